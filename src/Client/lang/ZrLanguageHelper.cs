@@ -20,13 +20,12 @@ public static class ZrLanguageHelper
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 
     /// <summary>
-    /// "×5". Every amount is written with this and the next, and the label puts it into its language's digits. A sign and a number
-    /// alone are drawn from the left, so those who read from the right get them the other way round.
+    /// "X5", which the label puts into its language's digits. Those who read from the right have another sign, behind the number.
     /// </summary>
-    public static string Times(int count) => ZrLanguage.isRightToLeft ? ValueText.Of(count) + "×" : "×" + ValueText.Of(count);
+    public static string Times(int count) => ZrLanguage.isRightToLeft ? ValueText.Of(count) + "×" : "X" + ValueText.Of(count);
 
-    /// <summary>"Gold ×5".</summary>
-    public static string Times(string thing, int count) => $"{thing} ×{ValueText.Of(count)}";
+    /// <summary>"Gold X5".</summary>
+    public static string Times(string thing, int count) => $"{thing} {(ZrLanguage.isRightToLeft ? "×" : "X")}{ValueText.Of(count)}";
 
     public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
 

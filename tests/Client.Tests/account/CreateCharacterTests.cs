@@ -81,8 +81,9 @@ public sealed class CreateCharacterTests : LogonTest
         Answer("main.logic_guideTrain.on_getGuideTrainAward", 12);
         LogonBase.inst.EnterGame(null, _ => scene.GetAward(), Assert.Fail);
 
-        Pilot.Click("TurnAll");
-        Pilot.Click("OpenBoxEffect/Finish");
+        Pilot.WaitFor("\"Cards X12\"");
+        Pilot.Wait(1);
+        Pilot.Click(new Vector2(300, 540));
 
         Reach<MainScene>();
     }

@@ -210,12 +210,12 @@ public class CardIconTests : PlayerTest
         var icon = CardIconForUICtrl.ShowCard(Card(101), Panel.Transform, corpsCardModel: entry).Get<CardIconForUICtrl>()!;
 
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("Greyfeather Archers", "×1", "In deck: 1"),
+        Assert.Equal(("Greyfeather Archers", "x1", "In deck: 1"),
             (Label(icon, "Name"), Label(icon, "CardCount"), Label(icon, "LockReason")));
 
         inDeck.Count = 2;
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("×0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
+        Assert.Equal(("x0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
     }
 
     [Fact]
@@ -288,7 +288,7 @@ public class CardIconTests : PlayerTest
         Pilot.WaitFor("ShowResDialog");
         TakeReward();
         RunUntil(() => Me.UserCrystalEssence == 0);
-        Assert.Equal("×2(+1)", Label(icon, "CardCount"));
+        Assert.Equal("x2(+1)", Label(icon, "CardCount"));
         Assert.Equal((509, 1), CorpsSystem.GetInstance().ownedCardList.Select(owned => (owned.CardId, owned.Count)).Single());
 
         icon.MakeOneCardRst();

@@ -80,8 +80,8 @@ public class LabelTests : WorldTest
 
     /// <summary>The sign is always read before the number, but alone the two are drawn from the left.</summary>
     [Theory]
-    [InlineData(Language.en, "×60", "Gold ×60")]
-    [InlineData(Language.tw, "×60", "Gold ×60")]
+    [InlineData(Language.en, "X60", "Gold X60")]
+    [InlineData(Language.tw, "X60", "Gold X60")]
     [InlineData(Language.fa, "\u06F6\u06F0×", "\u0628 ×\u06F6\u06F0")]
     [InlineData(Language.ar, "\u0666\u0660×", "\u0628 ×\u0666\u0660")]
     public void AnAmountIsReadInTheOrderOfItsLanguage(Language language, string alone, string ofAThing)

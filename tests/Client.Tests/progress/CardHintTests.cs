@@ -47,53 +47,12 @@ public sealed class CardHintTests : BattleTest
     }
 
     [Fact]
-    public void A_troops_mark_keeps_its_ground_when_the_camera_comes_near()
+    public void A_troops_mark_lies_on_the_own_half()
     {
         Fight(new Sparring { Ours = [Footmen] });
-        var hint = BattleDragHint.ForLocalHand()!;
-        var place = Vector3.Lerp(
-            ArmyHelper.GetFriendBoss(CardFaction.Local)!.Position, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position, 0.2f);
-        AssertAimedAt(place, hint);
-
-        Pilot.Hover(HandPilot.Ground(place.X, place.Z));
-        Pilot.Wheel(2);
-        Pilot.Wait(1);
-
-        AssertAimedAt(place, hint);
-    }
-
-    [Fact]
-    public void Who_looks_closely_at_the_enemys_camp_is_shown_the_mark_all_the_same()
-    {
-        Fight(new Sparring { Ours = [Footmen] });
-        var hint = BattleDragHint.ForLocalHand()!;
-        var theirs = ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position;
-        Pilot.Hover(HandPilot.Ground(theirs.X, theirs.Z));
-        Pilot.Wheel(2);
-        Pilot.Wait(1);
-        Assert.True(Field.CameraCtrl.GetCameraInScroll());
-
-        hint.Aim(new SceneObject().Transform);
-
-        Assert.False(Field.CameraCtrl.GetCameraInScroll());
-    }
-
-    /// <summary>While a card is introduced the battle stands still, and with it the camera's glide.</summary>
-    [Fact]
-    public void The_field_pulled_aside_comes_back_for_the_mark_even_in_a_pause()
-    {
-        Fight(new Sparring { Ours = [Footmen] });
-        var hint = BattleDragHint.ForLocalHand()!;
-        Field.CameraCtrl.InitCameraPos(isSide: false);
-        Pilot.Wait(1);
-        Pilot.Drag(new Vector2(960, 700), new Vector2(960, 400));
-        Pilot.Wait(1);
-        Assert.False(Field.CameraCtrl.ShowsOverview);
-        Us.View!.PaustBattleForGudie(true);
-
-        hint.Aim(new SceneObject().Transform);
-
-        Assert.True(Field.CameraCtrl.ShowsOverview);
+        var mark = new SceneObject().Transform;
+        BattleDragHint.ForLocalHand()!.Aim(mark);
+        Assert.Equal(new Vector3(-400, 0, 0), mark.LocalPosition);
     }
 
     [Theory]

@@ -77,18 +77,19 @@ public sealed class DailyRoundTests : LobbyTest
     {
         var banner = ZrActivitySmallPannel.Show(Panel);
         Pilot.Wait(4);
-        string first = banner.Name.Value;
+        string? first = banner.Content.Texture?.Name;
         banner.OnCLickRight();
-        string second = banner.Name.Value;
-        Pilot.Wait(4.5);
-        Assert.Equal(second, banner.Name.Value);
+        Pilot.Wait(0.2);
+        string? second = banner.Content.Texture?.Name;
+        Pilot.Wait(4.3);
+        Assert.Equal(second, banner.Content.Texture?.Name);
 
         banner.OnPoninterEnterActivity();
         Pilot.Wait(20);
-        Assert.Equal(second, banner.Name.Value);
+        Assert.Equal(second, banner.Content.Texture?.Name);
         banner.OnPoninterExitActivity();
         Pilot.Wait(10.1);
-        Assert.Equal((first, null), (banner.Name.Value, Cookie.GetPrivate("Activitygifts", null)));
+        Assert.Equal((first, null), (banner.Content.Texture?.Name, Cookie.GetPrivate("Activitygifts", null)));
 
         banner.OnClickActivity();
         Pilot.Wait(1);
@@ -110,7 +111,7 @@ public sealed class DailyRoundTests : LobbyTest
 
         Pilot.Click("Waiting/Claim");
 
-        Assert.Equal("Scout's chest ×1", TakeReward());
+        Assert.Equal("Scout's chest X1", TakeReward());
         Assert.False(Pilot.Sees("Waiting/Claim") || Pilot.Sees("Box/Confirm"));
     }
 }

@@ -83,23 +83,18 @@ public sealed class GuideDialogTests : PlayerTest
         AssertAllIsFree();
     }
 
-    [Theory]
-    [InlineData(GuideType.Talk, false, true, 0)]
-    [InlineData(GuideType.TalkAndClick, true, true, 1)]
-    [InlineData(GuideType.TalkAndClick, false, false, 0)]
-    public void The_back_keys_read_on_in_a_talk_and_go_back_where_a_step_asks_for_it(
-        GuideType type, bool isWayBack, bool isDone, int clicks)
+    [Fact]
+    public void The_back_keys_leave_a_step_as_it_is()
     {
-        if (isWayBack)
-            _play.Add<WayOut>();
-        Load(Step(7, 0, type));
+        Load(Step(7, 0, GuideType.Talk));
         Guides.ShowGuide(7, 0, _left.Add);
         Pilot.Wait(1);
 
         Pilot.Press(KeyCode.Escape);
         Pilot.Frames(2);
 
-        Assert.Equal((!isDone, clicks, isDone ? 1 : 0), (Guides.IsInGuide, _clicks, _left.Count));
+        Assert.True(Guides.IsInGuide);
+        Assert.Empty(_left);
     }
 
     [Fact]

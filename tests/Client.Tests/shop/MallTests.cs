@@ -67,13 +67,13 @@ public sealed class MallTests : LobbyTest
         string goodsId = Received(BuyRoute).Single().Text("goodsId");
 
         Push(Delivery, GoldFor("another"));
-        Assert.Equal(("Gold ×5", 4), (TakeReward(), Panel.GetAllInChildren<MysteryItemCtrl>().Count));
+        Assert.Equal(("Gold X5", 4), (TakeReward(), Panel.GetAllInChildren<MysteryItemCtrl>().Count));
 
         Pilot.Wait(2);
         Pilot.Press(KeyCode.Escape);
         Pilot.WaitUntilGone("MallScene");
         Push(Delivery, GoldFor(goodsId));
-        Assert.Equal("Gold ×5", TakeReward());
+        Assert.Equal("Gold X5", TakeReward());
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class MallTests : LobbyTest
     {
         Open(ShopDefine.RaceBoxShop);
         Buy();
-        Assert.EndsWith(" ×1", TakeReward());
+        Assert.EndsWith(" X1", TakeReward());
         Buy();
 
         Assert.Single(Received(BuyRoute));
@@ -226,7 +226,7 @@ public sealed class MallTests : LobbyTest
 
         void Buy(string count, int bonusesLeft)
         {
-            Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCount!.Value == "×" + count).OnClickBuy();
+            Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCount!.Value == ValueText.Of(count)).OnClickBuy();
             TakeReward();
             Assert.Equal(bonusesLeft, Bonuses());
         }

@@ -59,19 +59,9 @@ public class RewardDialogTests : PlayerTest
         {
             Assert.Equal("Click to continue", dialog.Tips.Value);
             dialog.ClickShowRes();
-            Assert.Equal(click < clicks - 1 ? "Gold ×300" : "Chest ×2", dialog.ResCount.Value);
+            Assert.Equal(click < clicks - 1 ? "Gold X300" : "Chest X2", dialog.ResCount.Value);
         }
         Assert.Equal("Click to close", dialog.Tips.Value);
-    }
-
-    [Fact]
-    public void The_amount_counts_up_to_its_value()
-    {
-        var dialog = Show(Gold);
-
-        World.RunSeconds(0.25);
-        Assert.InRange(int.Parse(dialog.ResCount.Value.Split('×')[1]), 2, 299);
-        Assert.Equal("Gold ×300", TakeReward());
     }
 
     [Fact]
@@ -97,7 +87,7 @@ public class RewardDialogTests : PlayerTest
 
         Pilot.WaitFor("\"(chest slots full)\"");
         Assert.True(dialog.ResIcon.IsGrey && dialog.UnlockIcon.SceneObject.Active);
-        Assert.Equal("Chest ×2", TakeReward());
+        Assert.Equal("Chest X2", TakeReward());
         World.RunSeconds(0.5);
         Assert.False(dialog.ResIcon.IsGrey || dialog.UnlockIcon.SceneObject.Active);
         Assert.Equal("Hourglass", TakeReward());

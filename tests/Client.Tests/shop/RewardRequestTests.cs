@@ -15,13 +15,13 @@ public class RewardRequestTests : PlayerTest
         Player.UpdatePlayDataEvent += () => _heard.Add("renewed");
         Boxes.GetCDKeyBox("WELCOME", Hear("seen"));
 
-        Assert.Equal(["Gold ×300", "Essence ×80"], [TakeReward(), TakeReward()]);
+        Assert.Equal(["Gold X300", "Essence X80"], [TakeReward(), TakeReward()]);
         Assert.Empty(_heard);
-        Assert.Equal("Scout's chest ×1", TakeReward());
+        Assert.Equal("Scout's chest X1", TakeReward());
 
         Pilot.WaitFor("\"Redeem a gift code.\"");
-        Pilot.Expect("\"+10\"");
         Pilot.Click("Buttons/Ok");
+        Assert.Equal(["Achievement points X10", ""], [TakeReward(), TakeReward()]);
         World.RunFrames();
 
         Assert.False(ZrBaseDialog.IsAnyOpen);
@@ -36,12 +36,12 @@ public class RewardRequestTests : PlayerTest
         Settle();
         var icons = OnScreen<ShowResDialogCtrl>()!.CardParent.Transform.Children;
 
-        Assert.Equal("Queen Aldith ×1", TakeReward());
+        Assert.Equal("Queen Aldith X1", TakeReward());
         Assert.Contains("Sunwing Herald", Pilot.Texts);
         Assert.Single(icons);
-        Assert.Equal("Sunwing Herald ×2", TakeReward());
+        Assert.Equal("Sunwing Herald X2", TakeReward());
         Assert.Equal([false, true], icons.Select(icon => icon.SceneObject.Active));
-        Assert.Equal("Odo the Stargazer Shard ×5", TakeReward());
+        Assert.Equal("Odo the Stargazer Shard X5", TakeReward());
     }
 
     [Fact]

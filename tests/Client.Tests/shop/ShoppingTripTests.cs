@@ -50,7 +50,7 @@ public sealed class ShoppingTripTests : GameTest
         Assert.IsType<string>(((MessageMap)MessageJson.Read(Cookie.GetPrivate("PayCallbacks", "")!)!).Single().Value);
 
         RestartGame();
-        Pilot.WaitFor("\"Diamonds ×120\"");
+        Pilot.WaitFor("\"Diamonds X120\"");
         Assert.Equal("{}", Cookie.GetPrivate("PayCallbacks", ""));
     }
 

@@ -72,7 +72,7 @@ public sealed class WishAndPassTests : LobbyTest
         Assert.Empty(Received(PrizeRoute));
         Pilot.Click("Reward1");
 
-        Assert.Equal("Gold ×5", TakeReward());
+        Assert.Equal("Gold X5", TakeReward());
     }
 
     [Theory]

@@ -209,7 +209,7 @@ public class AlertBoxTests : WorldTest
         var box = AlertBoxWithResCtrl.GetBox();
         box.Show("offer", [Res("Gold", 5), Res("Gems", 2)], () => _calls.Add("ok"), null, null, isShowBtnOk2: false);
         World.RunSeconds(0.5);
-        Assert.Equal(["Notice", "offer", "Gold ×5", "Gems ×2", "Cancel", "OK"], _pilot.Texts);
+        Assert.Equal(["Notice", "offer", "Gold X5", "Gems X2", "Cancel", "OK"], _pilot.Texts);
 
         _pilot.Click("\"OK\"");
         World.RunSeconds(0.5);

@@ -145,16 +145,10 @@ public class CardTests : ServerTest
         Assert.All(Server.Get<CardCatalogue>().All, card => Assert.DoesNotMatch(@"(^|\n)(<[^>]*>)*[:：]", Tip(card, language))));
 
     [Fact]
-    public void A_tip_says_once_what_a_skill_tells_and_the_gist_says_all()
+    public void A_tip_says_once_what_a_skill_tells()
     {
-        var (knights, door) = (Server.Get<CardCatalogue>().Get(314), Server.Get<CardCatalogue>().Get(318));
-
+        var knights = Server.Get<CardCatalogue>().Get(314);
         Assert.Equal(("Two knights.", 2), (Tip(knights, Language.en).Split('\n')[0], Tip(knights, Language.en).Split('\n').Length));
-        Assert.Equal("Two knights. Each rises once more after he falls.", Gist(knights));
-        Assert.Equal("Destroys enemy troops in its own camp that cost 4 or less, one by one.", Gist(door));
-
-        static string Gist(CardDefinition card) =>
-            (string)card.Info(Language.en, isSimple: true, hasStory: false)["gist"]!;
     }
 
     private static string Tip(CardDefinition card, Language language) =>

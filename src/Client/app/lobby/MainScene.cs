@@ -24,7 +24,6 @@ public sealed partial class MainScene : ZrBaseScene
 
     private readonly MainSceneCheckManager _checkManager = new();
     private int _oldPlayerGetCardCount, _levelOfPages;
-    private object? _oldPlayerCards;
     private MessageMap? _starDic;
     private string _show7DayState = "0";
     private bool _isLit;
@@ -140,12 +139,12 @@ public sealed partial class MainScene : ZrBaseScene
         var reply = new RecordReader(data);
         var lobby = new RecordReader(reply["mainSceneInfo"]);
         _pages = MainScenePageData.ReadAll(reply["pageInfo"], MainSceneItemData.ReadAll(lobby));
-        if (_pages is not [{ ItemDataList.Count: > 0 }, ..])
-            throw new FormatException("The server's lobby has nothing on its first page.");
+        if (_pages.Count == 0)
+            throw new FormatException("The server's lobby has no page.");
 
         _levelOfPages = Player.ForceGetLocalPlayer().Level;
         FetchMissingBattles();
-        (_oldPlayerGetCardCount, _oldPlayerCards) = (LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount"), reply["awardCards"]);
+        _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
         HeadBannerCtrl.GetInstance()?.UpdateItemData(lobby["headBanneritemInfo"]);
         _starDic = reply["starDic"] as MessageMap;
         _show7DayState = reply.Text("isShow7Day", "0");
@@ -196,7 +195,6 @@ public sealed partial class MainScene : ZrBaseScene
         int count = _oldPlayerGetCardCount;
         _oldPlayerGetCardCount = 0;
         MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false,
-            null, () => ResBoxSystem.GetInstance().TakeIn(
-                null, next => LessonAward.Open(_oldPlayerCards, count, next), seen: CheckGuide));
+            null, () => LessonAward.Show(count, CheckGuide));
     }
 }

@@ -22,7 +22,7 @@ public sealed class BattleFieldNeutralHelper
 
     public int NeutralWaveOrder { get; private set; } = 1;
 
-    /// <summary>Who killed a centre monster last.</summary>
+    /// <summary>Who killed a monster last.</summary>
     public NetCasterData? NeutralKiller { get; private set; }
 
     public void RefreshNeutral(float timeElapsed, BattleFieldUIController uiCtrl)
@@ -47,20 +47,19 @@ public sealed class BattleFieldNeutralHelper
         }
     }
 
-    /// <summary>A monster's lane is told by where it was born. Of the enemy's kills only one in the centre is told.</summary>
+    /// <summary>A monster's lane is told by where it was born.</summary>
     public void OnNeutralDead(ArmyBaseModel model, NetCasterData? casterData, float timeElapsed)
     {
         var road = RoadFrom(model.BornPosition);
         if (road != NeutralRoadType.None)
             _deadTimes[road] = (int)timeElapsed;
-        bool isOurs = casterData?.Commander?.Team == BattlePlayerManager.inst.SelfTeam;
-        if (road == NeutralRoadType.Center)
-            NeutralKiller = casterData;
-        else if (!isOurs || road == NeutralRoadType.None)
+        NeutralKiller = casterData;
+        if (road != NeutralRoadType.Center)
             return;
 
+        bool isOurs = casterData?.Commander?.Team == BattlePlayerManager.inst.SelfTeam;
         var (tip, colors) = isOurs ? (LangDicBattlefield.neutralKilledByBlue, Blue) : (LangDicBattlefield.neutralKilledByRed, Red);
-        AlertManager.ShowBattleTip(tip.Format(Bounty.Of(model.CardModel)), colors.Back, colors.Text);
+        AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
     }
 
     internal void Note(FieldNote note, float timeElapsed) => (note.emptyDens, note.neutralWave, note.neutralKiller) = (

@@ -39,9 +39,6 @@ public class CardBaseModel : BaseCloneableObj
     public float ModelScale;
     public string SimpleSkillDesc = "";
 
-    /// <summary>What it does, in one line that stands alone.</summary>
-    public string Gist = "";
-
     /// <summary>The tutorial's hints, joined by '&amp;'.</summary>
     public string GuideInfo = "";
     public bool IsFlashCard;
@@ -149,7 +146,6 @@ public class CardBaseModel : BaseCloneableObj
             ModelOffset = LogicUtils.StringToVector3(info.Text("model_offset"));
         ModelScale = info.Float("model_scale", ModelScale);
         SimpleSkillDesc = info.Text("skill_desc", SimpleSkillDesc);
-        Gist = info.Text("gist", SimpleSkillDesc.Split('\n')[0]);
         if (info.HasValue("guide_info"))
             GuideInfo = info.Text("guide_info");
     }

@@ -65,10 +65,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> skillSilenced = new("SKILL_SILENCED");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
-    public static readonly ZrLanguageKey<LangDicBattlefield> bountyEnergy = new("BOUNTY_ENERGY");
-    public static readonly ZrLanguageKey<LangDicBattlefield> bountyCard = new("BOUNTY_CARD");
-    public static readonly ZrLanguageKey<LangDicBattlefield> bountyTroop = new("BOUNTY_TROOP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> bountySkills = new("BOUNTY_SKILLS");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleServerDisconnectTip = new("BATTLE_SERVER_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleEnterFieldAgainTip = new("BATTLE_ENTER_FIELD_AGAIN_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleAllPlayerAwayFromFieldTip =

@@ -13,8 +13,6 @@ public sealed class LangDicGuideTrain : ZrLanguageDict<LangDicGuideTrain>
     public static readonly ZrLanguageKey<LangDicGuideTrain> finished = new("FINISHED");
     public static readonly ZrLanguageKey<LangDicGuideTrain> notOpen = new("NOT_OPEN");
     public static readonly ZrLanguageKey<LangDicGuideTrain> getAward = new("GET_AWARD");
-    public static readonly ZrLanguageKey<LangDicGuideTrain> allPassed = new("ALL_PASSED");
-    public static readonly ZrLanguageKey<LangDicGuideTrain> repeatLesson = new("REPEAT_LESSON");
     public static readonly ZrLanguageKey<LangDicGuideTrain> card = new("CARD");
     public static readonly ZrLanguageKey<LangDicGuideTrain> answerFalseTip = new("ANSWER_FALSE_TIP");
     public static readonly ZrLanguageKey<LangDicGuideTrain> testTitle = new("TEST_TITLE");

@@ -17,5 +17,4 @@ public sealed class LangDicInvite : ZrLanguageDict<LangDicInvite>
     public static readonly ZrLanguageKey<LangDicInvite> btnConfirm = new("BTN_CONFIRM");
     public static readonly ZrLanguageKey<LangDicInvite> btnCopy = new("BTN_COPY");
     public static readonly ZrLanguageKey<LangDicInvite> invitecodeCopyTip = new("INVITECODE_COPY_TIP");
-    public static readonly ZrLanguageKey<LangDicInvite> whoInvited = new("WHO_INVITED");
 }

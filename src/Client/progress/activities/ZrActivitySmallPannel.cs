@@ -6,7 +6,6 @@ public sealed class ZrActivitySmallPannel : Component
     private const float SlideSeconds = 5, FadeSeconds = 0.5f;
 
     public RawImage Content = null!;
-    public Text Name = null!;
     public ToggleGroup ToggleGroup = null!;
     public RedPointCtrl _redPointCtrl = null!;
 
@@ -108,7 +107,6 @@ public sealed class ZrActivitySmallPannel : Component
 
     private void ShowActivityInfo(ZrActivityItem activity)
     {
-        Name.SetText(activity.name);
         ZrResourcesHelper.LoadTextureToRawImage(Content, activity.img);
         Tween.KillAll(Content, complete: false);
         Content.Alpha = 0;

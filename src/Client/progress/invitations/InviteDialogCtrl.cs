@@ -63,7 +63,7 @@ public sealed class InviteDialogCtrl : ZrBaseDialog
     {
         InviteMeCodeInputFild.ReadOnly = name != null;
         ConfirmInviteBtn.Active = name == null;
-        InviteMePlayerName.SetText(name == null ? LangDicInvite.whoInvited.value : LangDicInvite.invitemeplayername.Format(name));
+        InviteMePlayerName.SetText(LangDicInvite.invitemeplayername.Format(name ?? ""));
     }
 
     private void OnConfirmed(object? reply)

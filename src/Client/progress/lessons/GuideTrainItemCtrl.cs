@@ -16,12 +16,11 @@ public sealed class GuideTrainItemCtrl : Component
     public SceneObject BG = null!, IconParent = null!, EffParent = null!, Plate = null!;
     public RawImage Icon = null!;
     public Image StateIcon = null!;
-    public Text StateText = null!, Number = null!, StageName = null!;
+    public Text StateText = null!, Number = null!;
     public ClipPlayer IconAnimation = null!;
 
     private GuideTrainItemData _currentData = null!;
     private bool _canClick;
-    private Tween? _opening;
 
     public static GuideTrainItemCtrl GetItem(SceneObject parent) =>
         LogicUtils.AddChild<GuideTrainItemCtrl>(parent, GuideTrainScene.Folder + "GuideTrainItem.prefab")!;
@@ -31,7 +30,6 @@ public sealed class GuideTrainItemCtrl : Component
     {
         _currentData = data;
         Number.SetText(ValueText.Of(number));
-        StageName.SetText(data.State == GuideTrainState.GET_AWARD ? LangDicGuideTrain.allPassed.value : data.StageName);
         if (data.State != GuideTrainState.NOT_OPEN)
             ZrResourcesHelper.LoadTextureToRawImage(Icon, data.IconPath);
 
@@ -72,14 +70,12 @@ public sealed class GuideTrainItemCtrl : Component
             ShowAsOpen();
             LogicUtils.AddSceneObjectChild(SceneObject, Opening);
             AudioManager.PlayClip(OpeningSound);
-            _opening = Transform.TweenScale(1, 1).OnComplete(AllowClick);
+            Transform.TweenScale(1, 1).OnComplete(AllowClick);
         }
     }
 
     public void OnClick()
     {
-        // It looks open from the first sparkle on, so a click then must not be lost.
-        _opening?.Kill(complete: true);
         if (!_canClick)
             return;
         if (_currentData.State == GuideTrainState.GET_AWARD)
@@ -103,7 +99,7 @@ public sealed class GuideTrainItemCtrl : Component
         {
             GuideTrainState.IN_PROGRESS => LangDicGuideTrain.inProgress.value,
             GuideTrainState.GET_AWARD => LangDicGuideTrain.getAward.value,
-            _ => LangDicGuideTrain.repeatLesson.value,
+            _ => _currentData.StageName,
         });
         StateIcon.SceneObject.Active = false;
         IconParent.Active = true;

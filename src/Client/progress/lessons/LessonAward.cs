@@ -19,28 +19,18 @@ public static class LessonAward
 
             // The lobby has guides for those who have come this far.
             GuideSystem.GetInstance().DicGuideData = null;
-            RpcClient.For(asker).RpcWait(Module + "on_getAwardContents", null, Show, error =>
-            {
-                Log.Error(error);
-                Show(null);
-            });
-
-            void Show(object? contents) => ResBoxSystem.GetInstance().TakeIn(
-                null, next => Open(contents, count, next), seen: () => GameEntry.OpenLobby(withLoadingDialog: true));
+            Show(count, () => GameEntry.OpenLobby(withLoadingDialog: true));
         }, Failures.TellAndLog);
 
-    /// <summary>Opens the chest on its cards. From a server that does not tell them, it shows how many there are.</summary>
-    public static void Open(object? contents, int count, ZrCallBackVoid next)
+    /// <summary>Shows the chest with the number of its cards.</summary>
+    public static void Show(int cardCount, ZrCallBackVoid seen)
     {
-        if (ResBoxSystem.GetInstance().getBoxResData(contents as List<object?>) is { Count: > 0 } cards)
-            OpenBoxEffectCtrl.GetOpenBoxEffect().Show(Chest, cards, shareCount: 0, limit: 0, luckValue: 0, next);
-        else
-            ShowResDialogCtrl.GetShowResDialog().Show([Of(count)], finishCallBack: next);
+        var chest = new ResData
+        {
+            boxResType = ResType.Box, Id = $"{Chest}", resName = LangDicGuideTrain.card.value, count = cardCount,
+            ResIconName = $"Box_{Chest}",
+        };
+        ResBoxSystem.GetInstance().TakeIn(
+            null, next => ShowResDialogCtrl.GetShowResDialog().Show([chest], finishCallBack: next), seen);
     }
-
-    private static ResData Of(int cardCount) => new()
-    {
-        boxResType = ResType.Box, Id = $"{Chest}", resName = LangDicGuideTrain.card.value, count = cardCount,
-        ResIconName = $"Box_{Chest}",
-    };
 }

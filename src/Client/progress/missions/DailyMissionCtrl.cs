@@ -57,8 +57,9 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
             return;
         _isClosing = true;
 
-        // Quests that were accepted or swapped wait no longer.
+        // Quests that were accepted or swapped wait no longer, and swaps may have cost something.
         RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.DailyMission);
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         HideDialog();
     }
 

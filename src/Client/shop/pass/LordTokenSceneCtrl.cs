@@ -13,7 +13,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
     public GridLayout Container = null!;
     public Slider ProgressBar = null!;
     public Text ProgressTxt = null!, LevelTxt = null!, CountDownContent = null!, Hint = null!;
-    public SceneObject TokenLog = null!, EffObj = null!, BuyTokenBtn = null!;
+    public SceneObject TokenLog = null!, EffObj = null!;
 
     private readonly List<TokenLevelAwardCtrl> _tokenLevelCtrList = [];
     private PlayerLordTokenData _myTokenData = null!;
@@ -66,14 +66,13 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         CountDownContent.SetText(LangDicLordToken.timeCountText.Format(remaining / Day, remaining % Day / Hour));
         LogicUtils.SetUI2Gray(TokenLog, !HasToken);
         EffObj.Active = HasToken;
-        BuyTokenBtn.Active = !HasToken;
     }
 
     private void initTextData()
     {
         bool isAtEnd = _myTokenData.Nowlevel >= _configList.Count;
         int needed = _configList.ElementAtOrDefault(Math.Min(_myTokenData.Nowlevel, _configList.Count - 1)).Stars;
-        int stars = isAtEnd ? needed : Math.Min(needed, _myTokenData.StarCount);
+        int stars = isAtEnd ? needed : _myTokenData.StarCount;
         ProgressTxt.SetText($"{stars}/{needed}");
         ProgressBar.Value = isAtEnd ? 1 : needed > 0 ? (float)stars / needed : 0;
         LevelTxt.SetText(ValueText.Of(_myTokenData.Nowlevel));

@@ -27,7 +27,7 @@ public sealed class TokenAwardItemCtrl : Component
     public void init(ResData resData, bool isShowCount, bool isDefaultColor)
     {
         _curResData = resData;
-        AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
+        AwardCount.SetText(ValueText.Of(resData.count));
         AwardCount.Color = isDefaultColor ? Color.White : _bookColor;
         AwardCount.SceneObject.Active = isShowCount;
         CardBg.Active = Card != null;
@@ -47,6 +47,6 @@ public sealed class TokenAwardItemCtrl : Component
         }
 
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
-            .Show(TipTarget, _curResData.resName, _curResData.resDesc, null, PosType.Top, new Vector2(0, 10), useSelectable: true);
+            .Show(TipTarget, "", _curResData.resDesc, null, PosType.Top, new Vector2(0, 10), useSelectable: true);
     }
 }

@@ -17,11 +17,7 @@ public sealed class TokenLevelAwardCtrl : Component
     /// <summary>Shown while a track's award waits. Each holds that track's claim button, and takes its glow.</summary>
     public SceneObject TokenEffParent = null!, NormalEffParent = null!;
 
-    /// <summary>In the claim button's place while the pass is not bought.</summary>
-    public SceneObject TokenLock = null!;
-
     private int _idx;
-    private bool _hasToken;
     private ZrCallBackDic? _getCallBack;
     private ZrCallBackInt? _unlockCallBack;
 
@@ -38,7 +34,6 @@ public sealed class TokenLevelAwardCtrl : Component
         Level = tokenData.Level;
         _getCallBack = getCallBack;
         _unlockCallBack = unlockCallBack;
-        _hasToken = myData.Token != 0;
         SceneObject.Name = $"Tier{Level}";
         LevelText.SetText(ValueText.Of(Level));
         TokenCheckedObj.Active = myData.GetedLevelToken >= Level;
@@ -67,9 +62,7 @@ public sealed class TokenLevelAwardCtrl : Component
     {
         MaskObj.Active = LockObj.Active = false;
         LineObj.Active = BarBg.Active = true;
-        TokenLock.Active = !_hasToken;
-        if (_hasToken)
-            Offer(TokenEffParent, TokenCheckedObj, "01.prefab");
+        Offer(TokenEffParent, TokenCheckedObj, "01.prefab");
         Offer(NormalEffParent, NormalCheckedObj, "02.prefab");
     }
 

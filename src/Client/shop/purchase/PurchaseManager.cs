@@ -164,7 +164,7 @@ public sealed partial class PurchaseManager : Component
     private static bool OfferShop(ShopDefine shop, ZrLanguageKey<LangDicCommon> lack)
     {
         if (MallScene.GetInstance()?.IsOpenShop(shop) != true)
-            return Decline(shop == ShopDefine.GoldShop ? LangDicCommon.tipStrNocoin2 : lack);
+            return Decline(LangDicCommon.tipStrNocoin2);
         AlertManager.ShowModal(lack.value, () => MallScene.GetInstance()?.GoToShop(shop));
         return false;
     }

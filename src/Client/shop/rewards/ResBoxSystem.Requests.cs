@@ -41,18 +41,14 @@ public sealed partial class ResBoxSystem
             Log.Error(error);
         });
 
-    // A box that holds nothing is opened all the same, with nothing to show.
+    // Empty boxes show nothing and call nothing.
     private void TakeInOpening(object? data, ZrCallBackVoid? success)
     {
         var reply = new RecordReader(data);
+        if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
+            return;
         TakeIn(data, next =>
         {
-            if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
-            {
-                next();
-                return;
-            }
-
             // A long run wins more than the chest has places for.
             var chest = OpenBoxEffectCtrl.GetOpenBoxEffect();
             chest.Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), getBoxResData(entries), 0, 0, 0,
@@ -60,7 +56,6 @@ public sealed partial class ResBoxSystem
         }, success);
     }
 
-    // An empty box shows nothing and calls nothing.
     private void TakeInBox(object? reply, ZrCallBackVoid? success)
     {
         if (new RecordReader(reply).Required("resInfo") is List<object?> { Count: > 0 })

@@ -60,6 +60,6 @@ public sealed class ResData
         destination.LimitCount = source.LimitCount;
     }
 
-    /// <summary>"Gold ×200", with the record's own count unless another is given.</summary>
-    public string NameAndCount(int? shown = null) => ZrLanguageHelper.Times(resName, shown ?? count);
+    /// <summary>"Gold X200".</summary>
+    public string NameAndCount() => ZrLanguageHelper.Times(resName, count);
 }

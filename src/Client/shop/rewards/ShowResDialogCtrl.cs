@@ -12,7 +12,6 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
     private const string TemplatePath = "BuildOut/SceneTemplates/Award/ShowResDialog";
     private const float RevealSeconds = 0.8f;
-    private const float CountSeconds = 0.55f;
     private const float TitleScale = 1.6f;
 
     public RawImage ResIcon = null!;
@@ -20,9 +19,6 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     public Text UnlockTxt = null!;
     public Text TipRes = null!;
     public Text ResCount = null!;
-
-    /// <summary>What a card does.</summary>
-    public Text CardWords = null!;
 
     public Text Tips = null!;
     public SceneObject Eff = null!;
@@ -43,18 +39,13 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     private SceneObject? _cardRes;
     private SceneObject? _cardPieceRes;
     private ResType _currentShowResType = ResType.Undefind;
-    private Tween? _counting;
     private ZrCallBackVoid? _finishCallBack;
 
     /// <summary>Counts the rewards shown, so that a picture which arrives late can tell that its turn is over.</summary>
     private int _turn;
 
-    /// <summary>From now on a click moves on, and the tip invites it.</summary>
-    private bool IsRevealed
-    {
-        get;
-        set => Tips.SceneObject.Active = field = value;
-    }
+    /// <summary>From now on a click moves on.</summary>
+    private bool _isCanShowNext;
 
     public static ShowResDialogCtrl GetShowResDialog() =>
         LogicUtils.AddChild<ShowResDialogCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
@@ -78,7 +69,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         if (_isClosed)
             return;
-        if (IsRevealed)
+        if (_isCanShowNext)
         {
             Advance();
             return;
@@ -86,7 +77,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
         StopTasks();
         SkipAnimation();
-        IsRevealed = true;
+        _isCanShowNext = true;
     }
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => ClickShowRes();
@@ -98,17 +89,12 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         ExtraTip2.SetText(b);
     }
 
-    public void SkipAnimation()
-    {
-        _counting?.Kill(complete: true);
-        PlayReveal(from: 1);
-    }
+    public void SkipAnimation() => PlayReveal(from: 1);
 
     private void Advance()
     {
         StopTasks();
-        _counting?.Kill();
-        IsRevealed = false;
+        _isCanShowNext = false;
         _turn++;
         _shine.ForEach(light => light.Destroy());
         _shine.Clear();
@@ -130,38 +116,32 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         AudioManager.PlayClip(RevealSound);
         _currentShowResType = reward.boxResType;
-        ResCount.SetText(CaptionOf(reward, reward.count));
-        CardWords.SetText(reward.cardInfo?.SimpleSkillDesc);
+        ResCount.SetText(CaptionOf(reward));
         _currentRes = WidgetFor(reward);
         if (_currentRes.Get<CardIconBaseCtrl>() is { } icon)
-        {
             icon.TakesClick = TakeClickOnCard;
-
-            // The tip would say once more, and across it, what stands beside the card.
-            icon.showInfo = false;
-        }
         if (reward is { boxResType: ResType.Card, cardInfo: { } card })
             _shine.AddRange(OpenBoxCardCtrl.Adorn(CardParent, card.Rarity));
         if (_currentRes == ResIcon.SceneObject)
             RevealWhenLoaded(reward);
         else
-            ShowResAnimation(reward);
+            ShowResAnimation();
     }
 
     // The card lies where players click to go on, so it keeps a click only once it is revealed.
     private bool TakeClickOnCard()
     {
-        if (IsRevealed)
+        if (_isCanShowNext)
             return false;
         ClickShowRes();
         return true;
     }
 
-    private static string CaptionOf(ResData reward, int count) => reward.boxResType switch
+    private static string CaptionOf(ResData reward) => reward.boxResType switch
     {
         ResType.Title or ResType.StringTip => "",
         ResType.PVPBoxAccelerator => reward.resName,
-        _ => reward.NameAndCount(count),
+        _ => reward.NameAndCount(),
     };
 
     private SceneObject WidgetFor(ResData reward)
@@ -198,7 +178,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
             ResIcon.Enabled = texture != null;
             ResIcon.SetNativeSize();
             ShowLock(reward.IsLock);
-            ShowResAnimation(reward);
+            ShowResAnimation();
         });
     }
 
@@ -209,20 +189,17 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         UnlockTxt.SetText(isLocked ? ZrLanguageHelper.InParentheses(LangDicPvpScene.pvpBoxFull.value) : "");
     }
 
-    private void ShowResAnimation(ResData reward)
+    private void ShowResAnimation()
     {
         Eff.Active = _currentRes!.Active = ResCount.SceneObject.Active = true;
         PlayReveal(from: 0);
-        _counting = Tween
-            .To(() => Math.Min(reward.count, 1), shown => ResCount.SetText(CaptionOf(reward, shown)), reward.count, CountSeconds)
-            .WithTarget(this);
         StartTask(AwaitReveal());
     }
 
     private IEnumerator AwaitReveal()
     {
         yield return Wait.Seconds(RevealSeconds);
-        IsRevealed = true;
+        _isCanShowNext = true;
     }
 
     private void PlayReveal(float from)

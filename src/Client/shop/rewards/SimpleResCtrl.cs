@@ -16,10 +16,5 @@ public sealed class SimpleResCtrl : Component
         ZrResourcesHelper.LoadTextureToRawImage(
             Icon, res is { boxResType: ResType.Card, cardInfo: { } card } ? $"CardFaces/cs{card.FaceId}.jpg" : res.SmallIconPath);
         Name.SetText(res.NameAndCount());
-        if (!res.IsLock)
-            return;
-        Icon.IsGrey = true;
-        Name.SetText(ZrLanguageHelper.InParentheses(LangDicPvpScene.pvpBoxFull.value));
-        Name.Color = Theme.Color("warning");
     }
 }

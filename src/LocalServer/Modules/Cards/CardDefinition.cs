@@ -127,7 +127,7 @@ public sealed partial class CardDefinition
 
     /// <summary>
     /// The tip and the tutorial's hints say the same: what the card is for, and its skills. What a description has in [brackets] is
-    /// told by the skills, and left out wherever they stand beside it. The gist stands alone, and has all of it.
+    /// told by the skills, and left out wherever they stand beside it.
     /// </summary>
     private void AddTexts(Sheet sheet)
     {
@@ -136,8 +136,6 @@ public sealed partial class CardDefinition
             ?? throw sheet["description"].Error($"has no value for {found.Value}")));
         var description = LocalText.Of(language => ToldBySkills().Replace(marked[language], "").Trim());
         _common["description"] = description;
-        _common["gist"] = LocalText.Of(language =>
-            (marked[language] is { Length: > 0 } text ? ToldBySkills().Replace(text, "$1") : Lines(language).FirstOrDefault("")).Split('\n')[0]);
         _common["skill_desc"] = LocalText.Of(language => string.Join('\n', Lines(language)));
         _common["guide_info"] = LocalText.Of(language => string.Join('&', Lines(language)));
 

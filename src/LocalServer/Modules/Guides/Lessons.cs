@@ -63,10 +63,6 @@ public sealed class Lessons
         return _award.Where(reward => reward.Type == ResType.Card).Sum(reward => reward.Count);
     }
 
-    /// <summary>What the award consists of, its cards first.</summary>
-    [Route("on_getAwardContents")]
-    public List<object?> Contents(Call call) => _rewards.Describe(_players.Of(call).Id, _award, call.Language);
-
     [Route("on_getOldPlayerTest")]
     public List<object?> Quiz(Call call) =>
     [

@@ -9,7 +9,6 @@ public sealed class LobbyModule(
     public MessageMap Enter(Call call)
     {
         var player = players.Of(call);
-        var welcome = homecoming.Welcome(player.Id, call.Language);
         return new()
         {
             ["mainSceneInfo"] = new MessageMap
@@ -19,8 +18,7 @@ public sealed class LobbyModule(
                 ["headBanneritemInfo"] = lobby.Buttons(call.Language),
             },
             ["pageInfo"] = lobby.Pages(call.Language),
-            ["awardCardCount"] = welcome.Count,
-            ["awardCards"] = welcome,
+            ["awardCardCount"] = homecoming.Welcome(player.Id, call.Language).Count,
             ["starDic"] = tribute.StateOf(player),
             ["isShow7Day"] = sevenDays.StateFor(player.Id),
         };

@@ -38,7 +38,6 @@ public sealed class SeasonPassModule
             ["now"] = standing.Tier == _pass.Tiers.Count ? needed : standing.Stars,
             ["all"] = ValueText.Of(needed),
             ["level"] = standing.Tier,
-            ["opensTomorrow"] = !standing.HasToken && standing.Tier < _pass.Tiers.Count && standing.Stars >= needed,
         };
     }
 

@@ -33,9 +33,9 @@ public sealed class Rewards(GameServer server, Wallet wallet)
     public List<object?> Describe(string pid, IEnumerable<Reward> rewards, Language language) =>
         [.. rewards.Select(reward => Entry(pid, reward, language))];
 
-    /// <summary>"Essence ×40" as the client writes it, or the name alone for a single thing.</summary>
+    /// <summary>"Essence X40" as the client writes it, or the name alone for a single thing.</summary>
     public string Caption(Reward reward, Language language) =>
-        $"{Entry("", reward, language)["name"]}{(reward.Count > 1 ? $" ×{reward.Count}" : "")}";
+        $"{Entry("", reward, language)["name"]}{(reward.Count > 1 ? $" {(language is Language.fa or Language.ar ? "×" : "X")}{reward.Count}" : "")}";
 
     /// <summary>Takes all of it, or refuses the call, which gives back what was taken so far.</summary>
     public void Spend(string pid, params IEnumerable<Reward> costs)

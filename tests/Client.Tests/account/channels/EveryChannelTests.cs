@@ -408,7 +408,7 @@ public sealed class EveryChannelTests : GameTest
         }
         Assert.Equal((refused == "" ? 0 : 1, 0), Buy(refused == "" ? Failed : refused, "Box/Cancel"));
         Assert.Equal((0, 1), Buy(Failed, "Box/Ok"));
-        Pilot.WaitFor("\"Diamonds ×120\"");
+        Pilot.WaitFor("\"Diamonds X120\"");
     }
 
     private (int Failures, int Deliveries) Buy(string failure, params string[] answers)

@@ -15,12 +15,10 @@ public sealed class NeutralWaveTests : BattleTest
     [Fact]
     public void The_centre_is_manned_again_a_minute_after_each_kill_by_ever_stronger_monsters()
     {
-        foreach (var (next, bounty) in ((int, string)[])
-            [(Troll, "3 energy"), (Warden, "a free card with the next draw"), (Elder, "a troop from the pile"),
-             (Elder, "5 energy + the other side's skill")])
+        foreach (int next in (int[])[Troll, Warden, Elder, Elder])
         {
             Kill(MonsterAt(0)!, Us);
-            Pilot.WaitFor($"\"Your side has slain the wild beast and takes {bounty}!\"");
+            Pilot.WaitFor("\"Blue has slain the neutral monster!\"");
             Pilot.Wait(57);
             Assert.Null(MonsterAt(0));
             Assert.Single(SceneObject.FindAll<BattleNeutralCDCtrl>(), dial => dial.SceneObject.IsActiveInTree);
@@ -31,33 +29,26 @@ public sealed class NeutralWaveTests : BattleTest
     }
 
     [Fact]
-    public void A_side_comes_back_alone_and_only_our_own_bounty_there_is_told()
+    public void A_side_comes_back_alone_and_nobody_is_told_of_a_kill_there()
     {
         var other = MonsterAt(-60);
 
         Kill(MonsterAt(60)!, Them);
         Pilot.Wait(1);
-        Assert.DoesNotContain(Pilot.Texts, text => text.Contains("slain the wild beast"));
+        Assert.DoesNotContain(Pilot.Texts, text => text.Contains("slain the neutral monster"));
         Pilot.Wait(48);
 
         Assert.Contains(MonsterAt(60)!.CardID, (int[])[Wolf, Capling]);
         Assert.Same(other, MonsterAt(-60));
-
-        Kill(other!, Us);
-        Pilot.WaitFor("\"Your side has slain the wild beast and takes 1 energy!\"");
     }
 
     [Fact]
-    public void Whoever_points_at_a_beast_reads_what_it_pays()
+    public void Whoever_clicks_a_beast_reads_what_it_pays()
     {
         Pilot.Wait(1);
         var bear = MonsterAt(0)!;
-        Pilot.Hover(Field.MainCamera!.WorldToScreen(bear.Transform.SeenPosition + new Vector3(0, 8, 0)).XY);
+        Pilot.Click(Field.MainCamera!.WorldToScreen(bear.Transform.SeenPosition + new Vector3(0, 8, 0)).XY);
         Pilot.WaitFor("\"Whoever slays it gains 3 energy.\"");
-
-        Pilot.Hover(Vector2.Zero);
-        Pilot.Wait(0.5);
-        Assert.False(Pilot.Sees("\"Whoever slays it gains 3 energy.\""));
     }
 
     [Fact]
@@ -67,7 +58,7 @@ public sealed class NeutralWaveTests : BattleTest
         Them.BattleCostCtrl.SetCost(0);
 
         Kill(MonsterAt(0)!, Them);
-        Pilot.WaitFor("\"The enemy has slain the wild beast and takes 3 energy!\"");
+        Pilot.WaitFor("\"Red has slain the neutral monster!\"");
         Pilot.Wait(2);
 
         Assert.Equal((0, 3), ((int)Us.BattleCostCtrl.currentCostNum, (int)Them.BattleCostCtrl.currentCostNum));

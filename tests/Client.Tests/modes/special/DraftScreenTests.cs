@@ -170,7 +170,7 @@ public sealed class DraftScreenTests : PlayerTest
     }
 
     [Fact]
-    public void The_crystal_shines_on_after_a_search_that_was_called_off_and_after_a_claim()
+    public void The_crystal_shines_on_after_a_search_that_was_called_off()
     {
         _draft.Place(DraftStep.InGame, wins: 4);
         var hub = _draft.Open("1");
@@ -179,26 +179,6 @@ public sealed class DraftScreenTests : PlayerTest
         Pilot.Click("Waiting/Cancel");
         Pilot.Until("the hub", () => MatchScene.inst == null);
         Assert.Equal((true, true), (hub.CrystalEffectBottom.Active, hub.CrystalEffect.Active));
-
-        _draft.Place(DraftStep.None);
-        Answer("main.logic_res_box.on_openConstrucionBox", Json("{'boxRes': []}"));
-        Pilot.Click("Retire");
-        Pilot.Click("Ok");
-        Pilot.WaitFor("Leagues/Standard");
-        Pilot.Wait(0.5);
-        Assert.Equal((true, true), (hub.CrystalEffectBottom.Active, hub.CrystalEffect.Active));
-    }
-
-    [Fact]
-    public void An_empty_prize_ends_the_claim_all_the_same()
-    {
-        _draft.Place(DraftStep.NeedGetAward, losses: 3);
-        _draft.Open();
-        _draft.Place(DraftStep.None);
-        Answer("main.logic_res_box.on_openConstrucionBox", Json("{'boxRes': []}"));
-        Pilot.Click("Begin");
-
-        Pilot.WaitFor("Leagues/Standard");
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class MissionTests : PlaceTest
 
         Visit("3", Granary);
         Pilot.Until("Sister Maren", () => GuideSystem.GetInstance().guideDialogCtrl.OrNull()?.ContinueHint.IsActiveInTree == true);
-        Pilot.Press(KeyCode.Escape);
+        Pilot.Obey();
         Click("People/Leave");
 
         Pilot.Until("the map", () => Place.CurrentStageData == null);
@@ -298,7 +298,7 @@ public sealed class MissionTests : PlaceTest
         SkipAndAnswer("Open the lamp.");
         Click("Stage/Skip");
         Pilot.Until("the awards", () => OnScreen<ShowResDialogCtrl>() != null);
-        Assert.Equal(["Scout's chest ×1", "Diamonds ×20"], new[] { TakeReward(), TakeReward() });
+        Assert.Equal(["Scout's chest X1", "Diamonds X20"], new[] { TakeReward(), TakeReward() });
     }
 
     private void GiveGuides(int number) => Server.Run(() => Server.Get<Guides>().Give(

@@ -19,9 +19,6 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     public Slider StarSlider = null!;
     public Text ProgressText = null!, LevelText = null!;
 
-    /// <summary>In the bar's place once there are stars enough for the next tier.</summary>
-    public SceneObject Tomorrow = null!;
-
     private MessageMap? _starDic;
     private StarBoxCtrl? _starBox;
     private bool _loadedToken;
@@ -120,12 +117,8 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     private void ShowToken(MessageMap? pass)
     {
         int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
-
-        // Stars beyond the next tier are kept for the tiers after it.
-        ProgressText.SetText($"{Math.Min(now, all)}/{all}");
+        ProgressText.SetText($"{now}/{all}");
         LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
         StarSlider.Value = all > 0 ? (float)now / all : 0;
-        Tomorrow.Active = LogicUtils.TryGetValue<bool>(pass, "opensTomorrow");
-        StarSlider.SceneObject.Active = !Tomorrow.Active;
     }
 }

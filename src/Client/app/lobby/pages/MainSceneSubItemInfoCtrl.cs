@@ -40,7 +40,7 @@ public sealed class MainSceneSubItemInfoCtrl : UIComponent
     private void ShowCountDown()
     {
         int left = (int)(_nextTime - RpcClient.inst.MainServerTime);
-        Name.SetText(left > 0 ? _stage + ":" : _stage);
+        Name.SetText(_stage + ":");
         Tip.SetText(left > 0 ? ZrUtilTime.ConvertToTime(left) : "");
         Tip.SceneObject.Active = left > 0;
         if (left <= 0)

@@ -47,10 +47,6 @@ public sealed partial class FreeGameCamera : BaseCameraController
 
     public bool GetCameraInScroll() => _isInScroll;
 
-    /// <summary>It has neither gone near nor been pulled aside, and is not on its way back either.</summary>
-    public bool ShowsOverview =>
-        !_isInScroll && Vector3.Distance(Transform.Position, PlaceFor(Overview, AnglesOf(sideOfReverse: false))) < 1;
-
     public void StartMoveCameraByAnim() => PlayAnimation("AccMode");
 
     /// <summary>Takes the overview at once, and is ready.</summary>
@@ -74,7 +70,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
     public void LookAtBattleCenter() => InitCameraPos(_isSide);
 
     /// <summary>The same at once, even while the battle stands still.</summary>
-    public void JumpToOverview()
+    private void JumpToOverview()
     {
         LookAtBattleCenter();
         SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);

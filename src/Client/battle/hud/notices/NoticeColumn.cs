@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A column of short notices, in which a new one pushes the older ones up.</summary>
+/// <summary>A column of short notices, in which a new one pushes the older ones on.</summary>
 public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNotice
 {
     public Transform killInfoPanel = null!;

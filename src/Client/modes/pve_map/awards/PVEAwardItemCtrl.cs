@@ -30,7 +30,7 @@ public sealed class PVEAwardItemCtrl : Component
     {
         _curResData = resData;
         AwardCount.Color = isDefaultColor ? Color.White : BookColor;
-        AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
+        AwardCount.SetText(ValueText.Of(resData.count));
         AwardCount.SceneObject.Active = isShowCount;
 
         // All shards look alike, so their card's face tells them apart.

@@ -32,7 +32,7 @@ public sealed class BattleDragHint
         else if (card.CardId == FollowingSpell)
             _follows = _skills.Count > 0;
         else if (card.Type is CardType.Hero or CardType.Pawn or CardType.Prop)
-            (_onField, _onScreen) = (BeforeOwnCrystal(), OnOwnHalf);
+            _onScreen = OnOwnHalf;
     }
 
     /// <summary>None outside a battle, and while it loads.</summary>
@@ -56,24 +56,14 @@ public sealed class BattleDragHint
         return null;
     }
 
-    /// <summary>Puts the mark where the card should go now. Who is looking at some other place gets the overview back.</summary>
+    /// <summary>Puts the mark where the card should go now.</summary>
     public void Aim(Transform mark)
     {
-        if ((_follows ? NearestThreat() : _onField) is not { } place)
-        {
+        if ((_follows ? NearestThreat() : _onField) is { } place)
+            mark.Position = BattleSpace.Covering(place);
+        else
             mark.LocalPosition = _onScreen;
-            return;
-        }
-        if (BattleFieldController.inst?.CameraCtrl is { ShowsOverview: false } eye && !BattleSpace.IsClearOfControls(place))
-            eye.JumpToOverview();
-        mark.Position = BattleSpace.Covering(place);
     }
-
-    /// <summary>Where <see cref="OnOwnHalf"/> lies on the field, as the camera shows it at first.</summary>
-    private static Vector3? BeforeOwnCrystal() =>
-        (ArmyHelper.GetFriendBoss(CardFaction.Local), ArmyHelper.GetEnemyBoss(CardFaction.Local)) is ({ } ours, { } theirs)
-            ? Vector3.Lerp(ours.Position, theirs.Position, 0.2f)
-            : null;
 
     private static bool Heals(SkillAffect affect) => affect is
     {

@@ -73,23 +73,6 @@ public sealed partial class GuideDialogCtrl : ZrBaseDialog
 
     public void FnishOpenBoxDrag() => guideCallback();
 
-    /// <summary>The back keys read on in a talk, and go back where the step asks for that.</summary>
-    public override void GoBack()
-    {
-        if (_isOver)
-            return;
-        if (ContinueHint.IsActiveInTree)
-        {
-            OnClickContinue();
-        }
-        else if (_eventTrigger != null && _btn.OrNull()?.GetInChildren<WayOut>() is { } way)
-        {
-            // The step first: a change of screen takes the dialog along, and would leave it undone.
-            guideCallback();
-            way.Press();
-        }
-    }
-
     // A change of screen takes the dialog along, and the guide must not go on waiting for it.
     protected override void OnDestroyed()
     {

@@ -65,7 +65,7 @@ public partial class BaseGoodsItem : Component
         var first = _goodsInfo.ResLst.FirstOrDefault();
         LoadRes();
         GoodsName.SetText(_goodsInfo.Name);
-        GoodsCount?.SetText(first == null ? "" : ZrLanguageHelper.Times(first.count));
+        GoodsCount?.SetText(first == null ? "" : ValueText.Of(first.count));
         ShowCost();
 
         Calendar?.Active = first?.boxResType == ResType.Supplies;

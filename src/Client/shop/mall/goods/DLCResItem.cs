@@ -20,7 +20,7 @@ public sealed class DLCResItem : Component
     {
         Light.Color = goodsInfo.ResColor;
         ResName.SetText(resData.resName);
-        ResDesc.SetText(resData.count >= 2 ? ZrLanguageHelper.Times(resData.count) : "");
+        ResDesc.SetText(resData.count >= 2 ? ValueText.Of(resData.count) : "");
         ShowItemInfo(goodsInfo.ResItemParas);
         ShowResIcon(resData);
     }

@@ -36,7 +36,7 @@ public sealed class ShowAwardItemCtrl : Component
     private void Fill(ResData data)
     {
         var card = data.boxResType == ResType.Card ? data.cardInfo : null;
-        ResCount.SetText(ZrLanguageHelper.Times(data.count));
+        ResCount.SetText(ValueText.Of(data.count));
         CardIconContainer.Active = card != null;
         AwardIconContainer.Active = card == null;
         if (card != null)

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using BattleLogic;
 
@@ -37,10 +36,7 @@ public sealed partial class InputManager
         if (!(isEscape || Mouse.WentDown(PointerButton.Right)))
             return;
         if (IsInGuide)
-        {
-            (_topOverlay as GuideDialogCtrl)?.GoBack();
             return;
-        }
         Listeners.Raise(ClickReturnEvent, InputDialogPageId);
         GoBack(isEscape);
     }

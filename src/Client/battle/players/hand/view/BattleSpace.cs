@@ -5,9 +5,6 @@ namespace BattleLogic;
 /// <summary>Between the field and the controls that lie over it, which different cameras see.</summary>
 internal static class BattleSpace
 {
-    /// <summary>What the players' plates above and the hand below take of the screen's height, each.</summary>
-    private const float BandHeight = 220;
-
     public static Camera? FieldCamera => BattleFieldController.inst?.MainCamera.OrNull();
 
     private static Camera ScreenCamera => App.inst.defaultCamera;
@@ -25,8 +22,4 @@ internal static class BattleSpace
         App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(screenPoint, ScreenCamera, out var point);
         return point;
     }
-
-    /// <summary>Whether the point can be seen between the bands of controls.</summary>
-    public static bool IsClearOfControls(Vector3 fieldPoint) => FieldCamera?.WorldToScreen(fieldPoint) is { Z: > 0 } onScreen
-        && onScreen.X >= 0 && onScreen.X <= Screen.Width && onScreen.Y >= BandHeight && onScreen.Y <= Screen.Height - BandHeight;
 }
