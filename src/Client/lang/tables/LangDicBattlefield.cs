@@ -41,8 +41,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> spellsBannedTip = new("SPELLS_BANNED_TIP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> dearCardsBannedTip = new("DEAR_CARDS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleDisconnectTip = new("BATTLE_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleVedioOverdueTip = new("BATTLE_VEDIO_OVERDUE_TIP");
@@ -52,17 +50,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> battleIsOver = new("BATTLE_IS_OVER");
     public static readonly ZrLanguageKey<LangDicBattlefield> leftBattleTip = new("LEFT_BATTLE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> liveViewLost = new("LIVE_VIEW_LOST");
-    public static readonly ZrLanguageKey<LangDicBattlefield> shieldsHold = new("SHIELDS_HOLD");
-    public static readonly ZrLanguageKey<LangDicBattlefield> shieldsDown = new("SHIELDS_DOWN");
-    public static readonly ZrLanguageKey<LangDicBattlefield> crystalStrikesBack = new("CRYSTAL_STRIKES_BACK");
-    public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalStrikesBack = new("ENEMY_CRYSTAL_STRIKES_BACK");
-    public static readonly ZrLanguageKey<LangDicBattlefield> fireComes = new("FIRE_COMES");
-    public static readonly ZrLanguageKey<LangDicBattlefield> fireBurns = new("FIRE_BURNS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> ownFireComes = new("OWN_FIRE_COMES");
-    public static readonly ZrLanguageKey<LangDicBattlefield> ownFireBurns = new("OWN_FIRE_BURNS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> skillRecovers = new("SKILL_RECOVERS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> skillTerms = new("SKILL_TERMS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> skillSilenced = new("SKILL_SILENCED");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleServerDisconnectTip = new("BATTLE_SERVER_DISCONNECT_TIP");

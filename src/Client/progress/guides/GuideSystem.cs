@@ -116,7 +116,7 @@ public sealed partial class GuideSystem : IDisposable
             return;
         }
 
-        BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard();
+        BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(null, false, true, true);
         CurrentGuideId = guideId;
         CurrentGuideStep = step;
         IsInGuide = IsInGuideProcess = true;

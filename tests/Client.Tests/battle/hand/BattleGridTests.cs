@@ -33,22 +33,10 @@ public sealed class BattleGridTests : BattleTest
         var place = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], cell.Position);
 
         Assert.Equal(GridColorType.Red, cell.CurColor);
-        Assert.InRange(Vector3.Distance(place, cell.Position), 8, 12);
+        Assert.InRange(Vector3.Distance(place, cell.Position), 7, 16);
         RunUntil(() => cell.CurColor == GridColorType.LightGreen);
     }
 
-    /// <summary>Or the footmen would stand behind the archers whom they are to shield.</summary>
-    [Fact]
-    public void Whoever_finds_the_river_bank_taken_goes_aside_and_not_back()
-    {
-        var bank = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], new Vector3(0, 0, 4));
-        Sparring.Stand(Us, 107, bank);
-
-        var place = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], new Vector3(0, 0, 4));
-
-        Assert.Equal(bank.Z, place.Z);
-        Assert.InRange(Vector3.Distance(place, bank), 8, 30);
-    }
 
     [Theory]
     [InlineData(AffectEventType.DeployAtAnyWhere, 800)]

@@ -71,7 +71,6 @@ public sealed class HandPlayTests : BattleTest
         Assert.True(IconOf(Archers).IsTweening);
     }
 
-
     [Fact]
     public void A_barred_card_is_marked_until_it_may_be_played_again()
     {
@@ -131,32 +130,6 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
-    public void A_place_far_from_the_own_ground_is_refused_while_the_card_is_held_and_when_it_is_let_go()
-    {
-        const string words = "\"Not here: only where the ground is lit.\"";
-        Begin();
-        var face = IconOf(Archers).SceneObject.Get<AlphaGroup>()!;
-
-        Pilot.Carry(Archers, Ground(40, -80));
-        Pilot.Wait(0.5);
-        Assert.True(Pilot.Sees(words));
-        Assert.Equal((0, 1), (Seen(Archers).Count, face.Alpha));
-
-        Pilot.Hover(Ground(40, 50));
-        Pilot.Wait(0.5);
-        Assert.False(Pilot.Sees(words));
-        Assert.Equal((3, 0), (Seen(Archers).Count, face.Alpha));
-
-        Pilot.Hover(Ground(40, -80));
-        Pilot.SetButton(down: false);
-        Pilot.Wait(0.3);
-        Assert.Equal(360, LitCells.Count());
-        Pilot.WaitUntilGone(words);
-        Assert.Contains(Archers, Hand);
-        AssertAtRest();
-    }
-
-    [Fact]
     public void A_building_stands_close_beside_another_but_not_in_it()
     {
         Fight(new Sparring { Ours = [Catapult, Archers] });
@@ -172,25 +145,25 @@ public sealed class HandPlayTests : BattleTest
 
     [Theory]
     [InlineData("too dear", "Not enough energy yet!")]
-    [InlineData("banned", "No card that costs more than 2 can be played right now.")]
-    [InlineData("limited", "This card cannot be played right now.")]
-    public void A_refusal_says_why_and_gives_the_card_back_whether_it_was_dragged_or_clicked(string why, string words)
+    [InlineData("too dear and banned", "Not enough energy yet!")]
+    [InlineData("banned", "A skill bars this card for now.")]
+    [InlineData("limited", "A skill bars this card for now.")]
+    public void A_refusal_says_why_and_gives_the_card_back(string why, string words)
     {
         Begin();
-        if (why == "too dear")
+        if (why.Contains("too dear"))
             Us.BattleCostCtrl.SetCost(1);
-        else if (why == "banned")
+        if (why.Contains("banned"))
             Us.AddBanCardInfo(CardBanType.CostMore, "2");
-        else
+        if (why == "limited")
             Us.DisableCards(IconOf(Archers).Model!, true);
 
         Pilot.Play(Archers, Ground(0, 60));
-        Pilot.WaitFor($"\"{words}\"");
-        Pilot.WaitUntilGone($"\"{words}\"");
 
-        Pilot.Click(PointOf(Archers));
+        Assert.Empty(LitCells);
         Pilot.WaitFor($"\"{words}\"");
         Assert.Equal(4, Hand.Count());
+        Pilot.WaitUntilGone($"\"{words}\"");
         AssertAtRest();
     }
 
@@ -199,7 +172,6 @@ public sealed class HandPlayTests : BattleTest
     [InlineData("focus lost")]
     [InlineData("cancelled by a skill")]
     [InlineData("Escape")]
-    [InlineData("a dialog opens")]
     public void An_interrupted_drag_plays_nothing_and_the_next_one_works(string how)
     {
         Begin();
@@ -212,15 +184,12 @@ public sealed class HandPlayTests : BattleTest
             Application.FeedFocus(false);
         else if (how == "Escape")
             Pilot.Press(KeyCode.Escape);
-        else if (how == "a dialog opens")
-            AlertManager.Show("Beware!");
         else
             Us.CancelManualPlay();
         Pilot.Frames();
         Pilot.Hover(Mouse.Position + new Vector2(20, 20));
         Pilot.SetButton(down: false);
         Application.FeedFocus(true);
-        AlertBox.GetInstance()!.Hide();
 
         AssertAtRest();
         Assert.Equal(10, Us.CurrentCostNum);
@@ -244,17 +213,21 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
-    public void The_end_of_the_battle_takes_the_card_out_of_the_players_fingers()
+    public void A_card_that_is_still_carried_when_the_battle_is_over_goes_with_its_previews()
     {
         Begin();
         Pilot.Carry(Archers, Ground(0, 60));
+        var icon = IconOf(Archers);
 
         Sparring.Win(Server);
-        RunUntil(() => !Field.IsFighting);
+        RunUntil(() => Field.IsBattleCompleted);
+        Assert.Empty(LitCells);
         Pilot.SetButton(down: false);
 
-        AssertAtRest();
-        Assert.Contains(Archers, Hand);
+        Assert.True(icon.IsDestroyed);
+        Assert.False(Pilot.Sees("CardName"));
+        Us.RefreshHand();
+        Pilot.Wait(0.5);
     }
 
     [Theory]
@@ -269,6 +242,7 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Click(PointOf(Archers));
         Assert.Equal((false, isOn), (IconOf(Aldith).IsSelected, IconOf(Archers).IsSelected));
         Pilot.Click(Ground(0, 60));
+        Pilot.Wait(0.3);
 
         Assert.Equal(isOn, !Hand.Contains(Archers));
         AssertAtRest();

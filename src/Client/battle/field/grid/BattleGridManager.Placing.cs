@@ -7,18 +7,6 @@ public enum ArmyBornAreaType { None, All, Migration, Self, GrowthAdaptation }
 // Where a card may be put, and how the cells say so.
 public sealed partial class BattleGridManager
 {
-    /// <summary>
-    /// Nobody means a cell that lies further from the finger, or from the field's edge when the finger is beyond that. It is as much
-    /// as from the river's far bank to the own one.
-    /// </summary>
-    private const float FurthestFromFinger = 35;
-
-    /// <summary>
-    /// Whoever finds the cell taken rather goes this much further aside than back, where the footmen would stand behind the archers whom
-    /// they are to shield.
-    /// </summary>
-    private const float AsideThanBack = 2;
-
     private readonly List<int> _candidates = [];
     private readonly List<GridSortData> _byDistance = [];
     private BattleGridController? _nearestGridCtrl;
@@ -59,20 +47,16 @@ public sealed partial class BattleGridManager
     /// <param name="isFilterOutOccupied">Passes over occupied cells; none is left when all are.</param>
     /// <param name="isSetRed">Shows the player which ones were passed over.</param>
     /// <param name="newcomer">Passes also over free cells on which this card would be built into another or over the field's edge.</param>
-    /// <param name="backCounts">How many times as far a way counts that leads back to the viewer's own camp.</param>
     public BattleGridController? GetNearestGrid(
         IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true,
-        CardBaseModel? newcomer = null, float backCounts = 1)
+        CardBaseModel? newcomer = null)
     {
         if (allGrids.Count == 0)
             Log.Error("GetNearestGrid error");
 
         _byDistance.Clear();
         for (int i = 0; i < allGrids.Count; i++)
-        {
-            var way = _cells[allGrids[i]].Position - targetPos;
-            _byDistance.Add(new GridSortData(_cells[allGrids[i]], way.WithZ(Math.Max(way.Z * backCounts, way.Z)).LengthSquared()));
-        }
+            _byDistance.Add(new GridSortData(_cells[allGrids[i]], Vector3.DistanceSquared(_cells[allGrids[i]].Position, targetPos)));
 
         while (_byDistance.Count > 0)
         {
@@ -92,19 +76,9 @@ public sealed partial class BattleGridManager
             return fingerPos;
 
         _nearestGridCtrl?.SetColor(GridColorType.LightGreen);
-        var cells = GetOpertingGrids(playerCtrl, skills);
-        var (nearest, free) = (GetNearestGrid(cells, fingerPos, isFilterOutOccupied: false), NearestFree(backCounts: 1));
-        if (free != nearest && model.Type != CardType.Prop)
-            free = NearestFree(AsideThanBack) ?? free;
-        _nearestGridCtrl = free;
+        _nearestGridCtrl = GetNearestGrid(GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true, newcomer: model);
         _nearestGridCtrl?.SetColor(GridColorType.Green);
         return _nearestGridCtrl?.Position ?? DataDef.IllegalPos;
-
-        BattleGridController? NearestFree(float backCounts)
-        {
-            var cell = GetNearestGrid(cells, fingerPos, isFilterOutOccupied: true, newcomer: model, backCounts: backCounts);
-            return cell != null && Vector3.Distance(cell.Position, BattleFieldModel.Clamp(fingerPos)) <= FurthestFromFinger ? cell : null;
-        }
     }
 
     /// <summary>Lights the player's own areas, or puts them out.</summary>

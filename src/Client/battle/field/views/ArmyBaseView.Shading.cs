@@ -118,15 +118,6 @@ public partial class ArmyBaseView
         _selectIndicator = null;
     }
 
-    /// <summary>It lies in the dark while a spell is held over it that would do nothing to it.</summary>
-    public void ShowSpared(bool isSpared)
-    {
-        if (isSpared == _look.IsSpared)
-            return;
-        _look.IsSpared = isSpared;
-        Brighten();
-    }
-
     private static void Dress(MeshRenderer part, Material material)
     {
         if (ReferenceEquals(part.SharedMaterial, material))

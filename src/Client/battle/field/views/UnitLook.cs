@@ -6,7 +6,7 @@ namespace BattleLogic;
 /// </summary>
 internal sealed class UnitLook
 {
-    private const float StruckBrightness = 1.3f, FallenBrightness = 0.7f, SparedBrightness = 0.4f;
+    private const float StruckBrightness = 1.3f, FallenBrightness = 0.7f;
 
     private static readonly Color GhostTint = Color.FromBytes(16, 70, 103), EnemyGhostTint = Color.FromBytes(120, 34, 26);
     private static readonly Color SpiritGlow = Color.FromBytes(24, 74, 940);
@@ -19,9 +19,6 @@ internal sealed class UnitLook
 
     /// <summary>A card that the player holds would hit it.</summary>
     public bool IsChosen;
-
-    /// <summary>A structure in the area of a spell that the player holds, and that would do nothing to it.</summary>
-    public bool IsSpared;
 
     /// <summary>The colour of a skill that is being aimed at it.</summary>
     public Color? Aim;
@@ -36,7 +33,7 @@ internal sealed class UnitLook
     private bool IsEnemy => Side is CardFaction.Opponent or CardFaction.OpponentTeammate;
 
     /// <summary>1 is the figure's own colour.</summary>
-    public float Brightness => HasFallen ? FallenBrightness : IsSpared ? SparedBrightness : IsStruck ? StruckBrightness : 1;
+    public float Brightness => HasFallen ? FallenBrightness : IsStruck ? StruckBrightness : 1;
 
     /// <summary>A look that weapon and mount share.</summary>
     public (ShaderType Shader, Color Color)? Whole =>

@@ -4,7 +4,7 @@ namespace BattleLogic;
 internal static class HandSwitches
 {
     /// <summary>The least angle above the horizontal, in degrees, at which a move counts as a pull.</summary>
-    public static float DragAngle => FieldSwitches.Number("DragAngle") ?? 6;
+    public static float DragAngle => FieldSwitches.Number("DragAngle") ?? 4;
 
     /// <summary>How many such moves in a row lift a card.</summary>
     public static float DragOffectFrameCount => FieldSwitches.Number("DragOffectFrameCount") ?? 1;

@@ -87,7 +87,13 @@ public sealed partial class BattlePlayerCtrl
         return HandCards.Find(card => card.PrId == prId);
     }
 
-    public void CancelManualPlay() => SceneObject.Get<ManualCardsPlayCtrl>()?.CancelPlayCard();
+    public void CancelManualPlay()
+    {
+        if (SceneObject.Get<ManualCardsPlayCtrl>() is not { } manual)
+            return;
+        manual.CancelPlayCard(null, false, true, true);
+        manual.ClearManualDatas();
+    }
 
     public void DisableCards(CardBaseModel card, bool isLimit) => DisableCards([card], isLimit);
 

@@ -56,27 +56,7 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>False while a ban forbids the card.</summary>
-    public bool CheckIsCanPlay(CardBaseModel cardModel) => FindBan(cardModel) == null;
-
-    /// <summary>What a player reads about the ban that forbids the card. None when it may be played.</summary>
-    public string? WhyBanned(CardBaseModel card) => FindBan(card) switch
-    {
-        null => null,
-        (CardBanType.TypeEqual, _) when card.Type == CardType.Skill => LangDicBattlefield.spellsBannedTip.value,
-        (CardBanType.CostMore, var most) => LangDicBattlefield.dearCardsBannedTip.Format(most),
-        _ => LangDicBattlefield.cardBanedTip.value,
-    };
-
-    private (CardBanType Type, string Value)? FindBan(CardBaseModel cardModel)
-    {
-        foreach (var ban in _bans)
-        {
-            if (Forbids(ban, cardModel))
-                return ban;
-        }
-
-        return null;
-    }
+    public bool CheckIsCanPlay(CardBaseModel cardModel) => !_bans.Exists(ban => Forbids(ban, cardModel));
 
     private bool Forbids((CardBanType Type, string Value) ban, CardBaseModel card)
     {

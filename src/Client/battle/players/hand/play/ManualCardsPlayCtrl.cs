@@ -1,38 +1,36 @@
 using Arvenhold.Client.Cards;
-using Arvenhold.Client.Modes;
-using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
 /// <summary>
-/// Turns what the player does to the hand into plays. One card at a time is held: lifted by a drag, or chosen by a click.
+/// Turns what the player does to the hand into plays: a card is dragged out onto the field or, with the setting for it, chosen by a click
+/// and placed by another.
 /// </summary>
 public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 {
-    private const float GroundSeconds = 1.5f;
+    private const float CarriedScale = 0.3f, LeaveSeconds = 0.2f;
+    private const float ArrowLength = 50;
 
-    private ManualCardPlayHelper _helper = null!;
-    private ManuaCardData? _held;
+    /// <summary>The cards that the player has touched since the last one was lifted.</summary>
+    private readonly List<ManuaCardData> _lstData = [];
+    private readonly ManualCardPlayHelper _helper = new();
+
+    /// <summary>Nothing counts any more until the next press.</summary>
+    private bool _isCancelByOtherSystem = true;
 
     public delegate void OnRequestPlayCard(BattlePlayerCtrl player, CardBaseModel model);
 
     /// <summary>Raised before every play by hand.</summary>
     public static event OnRequestPlayCard? RequestPlayCard;
 
-    /// <summary>The card whose previews are on the field.</summary>
+    /// <summary>The card whose previews were moved last.</summary>
     public ManuaCardData? CurMoveData { get; private set; }
 
-    /// <summary>The point of the screen that they follow.</summary>
+    /// <summary>The point of the screen to which they were moved.</summary>
     public Vector2 CurMovePos { get; private set; }
 
-    public bool IsHoldingCard => _held != null;
-
-    /// <summary>Holding it, or about to lift it.</summary>
-    public bool IsHandlingCard => IsHoldingCard || _isPulling;
-
-    /// <summary>A guide's step may ask for just that card.</summary>
-    private static bool IsFieldCovered => ZrBaseDialog.IsAnyOpen && !GuideSystem.GetInstance().IsInGuide;
+    /// <summary>One is carried, or chosen by a click.</summary>
+    public bool IsHoldingCard => _lstData.Exists(data => data.IsShown && (data.IsReadyToPlay || data.CardCtrl.IsLifted));
 
     private static BattleGridManager? Grid => BattleFieldController.inst?.GridManager;
 
@@ -41,34 +39,44 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     public override void Init(BattlePlayerCtrl bpCtrl)
     {
         base.Init(bpCtrl);
-        _helper = new ManualCardPlayHelper(bpCtrl);
+        _helper.Init(bpCtrl);
         BattleFieldController.inst?.ManualCardPlayCtrl = this;
     }
 
-    /// <summary>Puts the previews where the card would land if it were let go at that point of the screen, or says that it cannot.</summary>
+    public void ClearManualDatas() => _lstData.Clear();
+
+    /// <summary>Puts the previews where the card would land if it were let go at that point of the screen.</summary>
     /// <param name="needPreModeCreated">Only moves a unit's preview that is already there.</param>
     public void MovePreLoad(ManuaCardData data, Vector2 pressPos, bool needPreModeCreated)
     {
         if (needPreModeCreated && !_helper.HasPreArmy)
             return;
         (CurMoveData, CurMovePos) = (data, pressPos);
-        var place = PlaceFor(data, pressPos);
-        if (place != DataDef.IllegalPos)
-            _helper.Show(data, place);
+        var p = GetBornPos(data, pressPos);
+        if (p == DataDef.IllegalPos)
+            return;
+
+        _helper.SetCardNamePos(data, p);
+        if (data.Model.Type != CardType.Skill)
+            MovePreArmy(data, p);
+        else if (data.SkillInfo is { } spell)
+            _helper.SetSelectedTargets(spell, p, _bpCtrl.Faction);
         else
-            _helper.ShowRefusal(data, pressPos);
+            Log.Error("法术卡技能错误 CardID：" + data.Model.CardId);
+        _helper.MoveSkillRangeIndicator(data, p, 0);
     }
 
-    /// <summary>Takes the previews away and gives the held card back. A drag that is still under way is over.</summary>
-    public void CancelPlayCard(bool isHideAreaIndicator = true)
+    /// <summary>Takes the previews away and gives a card back to the hand.</summary>
+    /// <param name="data">None for every card that is carried or chosen.</param>
+    /// <param name="isOtherSystem">A drag that is still under way is over, too.</param>
+    /// <param name="isBack">Otherwise the pointer keeps the card.</param>
+    public void CancelPlayCard(ManuaCardData? data, bool isHideAreaIndicator, bool isOtherSystem, bool isBack)
     {
-        _isPulling = false;
-        if (LetGo(isHideAreaIndicator) is not { IsShown: true, CardCtrl: var icon })
-            return;
-        icon.SceneObject.Get<DragMe>()?.isCanDragMe = false;
-        icon.DesSelectThisOne(false);
-        ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
-        View?.TakeBack(icon);
+        _isCancelByOtherSystem = isOtherSystem;
+        _helper.HidePreloadAndIndicator(isHideAreaIndicator);
+        _helper.DesSelectTargets();
+        foreach (var each in data == null ? [.. _lstData] : (ManuaCardData[])[data])
+            CancelIt(each, isBack);
     }
 
     /// <summary>Cancels for the player who changes their mind.</summary>
@@ -77,7 +85,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (!IsHoldingCard)
             return false;
-        CancelPlayCard();
+        CancelPlayCard(null, true, true, true);
         return true;
     }
 
@@ -86,6 +94,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onBeginDragEvent += HandleBeginDrag;
         DragMe.onDragEvent += HandleInDrag;
         DragMe.onEndDragEvent += HandleEndDrag;
+        DragMe.onEndDragNotDroped += DoPlayCard;
         DragMe.onPointerUp += HandleOnPointerUp;
         EventTriggerListener.OnFingerClick += OnPointerClick;
         CardIconForBattleCtrl.onTweening += OnCardTweening;
@@ -97,44 +106,45 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onBeginDragEvent -= HandleBeginDrag;
         DragMe.onDragEvent -= HandleInDrag;
         DragMe.onEndDragEvent -= HandleEndDrag;
+        DragMe.onEndDragNotDroped -= DoPlayCard;
         DragMe.onPointerUp -= HandleOnPointerUp;
         EventTriggerListener.OnFingerClick -= OnPointerClick;
         CardIconForBattleCtrl.onTweening -= OnCardTweening;
         BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
-        if (View != null)
-            CancelPlayCard();
     }
 
-    // Even under a resting pointer the camera moves, and units walk into a spell's reach.
+    // Its card has been taken from the hand while it was carried.
     protected override void OnUpdate()
     {
-        if (_held == null)
-            return;
-        bool isCovered = IsFieldCovered, isTalk = isCovered && PVEStoryCtrl.Current != null;
-        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model) || (isCovered && !isTalk))
-            CancelPlayCard();
-        else if (isTalk)
-            RestDuringTalk();
-        else
-            Follow(_held, Mouse.Position);
+        if (CurMoveData is { IsShown: false })
+            ProcessPlayFinished();
     }
 
     protected override void OnFocus(bool hasFocus)
     {
         if (!hasFocus)
-            CancelPlayCard();
+            CancelPlayCard(null, true, false, true);
     }
 
     private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) =>
-        CancelPlayCard();
+        CancelPlayCard(null, true, false, true);
+
+    /// <summary>Whether the player may handle cards now.</summary>
+    private bool JudgeIsCanOperationCard(PointerEventData eventData) =>
+        !_isCancelByOtherSystem && eventData.pointerDrag != null && CanOperationCard();
+
+    private ManuaCardData GetData(CardIconForBattleCtrl ctrl)
+    {
+        if (_lstData.Find(data => data.IsShown && data.CardCtrl == ctrl) is not { } known)
+            _lstData.Add(known = new ManuaCardData(ctrl));
+        return known;
+    }
 
     /// <summary>The icon of this player's hand that is on the object.</summary>
     private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>
         touched.OrNull()?.Get<CardIconForBattleCtrl>() is { } icon && View?.HandCardObjs.Contains(icon) == true ? icon : null;
 
-    private bool IsInHandArea(Vector2 point) => View?.IsInHandArea(point) == true;
-
-    private Vector3 PlaceFor(ManuaCardData data, Vector2 point)
+    private Vector3 GetBornPos(ManuaCardData data, Vector2 point)
     {
         var onField = ManualCardPlayHelper.GetRayPosFromFingerToBattle(point);
         return onField == DataDef.IllegalPos || Grid == null
@@ -142,113 +152,70 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
             : Grid.GetLegalBornPos(_bpCtrl, data.Model, data.Skills, onField);
     }
 
-    /// <summary>The cells light up, and the bar shows what the card would leave.</summary>
-    private ManuaCardData Hold(CardIconForBattleCtrl icon)
+    private void MovePreArmy(ManuaCardData data, Vector3 p)
     {
-        _held = new ManuaCardData(icon);
-        Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
-        _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
-        HandSounds.Lift();
-        return _held;
-    }
-
-    private ManuaCardData? LetGo(bool isHideAreaIndicator)
-    {
-        if (_held is not { } held)
-            return null;
-        _held = CurMoveData = null;
-        _helper.HidePreloadAndIndicator(isHideAreaIndicator);
-        _bpCtrl.SetSelectedCardCost(0);
-        return held;
-    }
-
-    /// <summary>Over the field the previews stand in for the card; over the hand it is a card again.</summary>
-    private void Follow(ManuaCardData held, Vector2 point)
-    {
-        bool isOverField = !IsInHandArea(point);
-        if (isOverField)
-        {
-            MovePreLoad(held, point, needPreModeCreated: false);
-        }
-        else if (CurMoveData != null)
-        {
-            CurMoveData = null;
-            _helper.HidePreloadAndIndicator(isHideAreaIndicator: true);
-            Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, held, isBuff: false);
-        }
-
-        if (held.CardCtrl.IsLifted && (isOverField, _helper.HasPreArmy) != _carried)
-            ShowCarried(held, isOverField);
-    }
-
-    /// <summary>A card that was chosen by a click is still chosen when people have talked.</summary>
-    private void RestDuringTalk()
-    {
-        if (CurMoveData == null)
+        // Until its figure stands in for it, the player would see nothing of the card.
+        if (!_helper.HasPreArmy)
+            ZrAnimFade.ShowFadeOut(data.CardCtrl.SceneObject, duration: LeaveSeconds);
+        _helper.SetPreArmyPos(data, p);
+        if (data.Model.Type is not (CardType.Hero or CardType.Pawn))
             return;
-        CurMoveData = null;
-        _helper.HidePreloadAndIndicator(isHideAreaIndicator: false);
+        _helper.ShowDirectionIndicator(p, ArrowLength, 0);
+        _helper.ShowAtkRangeIndicator(true, p, data);
     }
 
-    /// <summary>Plays the card there, or says why not.</summary>
-    /// <returns>Whether it has been played.</returns>
-    private bool DoPlayCard(ManuaCardData data, Vector2 point)
+    /// <summary>Whether the card cannot be played there now. The player is told why.</summary>
+    private bool Refuses(CardBaseModel card, Vector3 born)
     {
-        var place = PlaceFor(data, point);
-        if (place == DataDef.IllegalPos)
-        {
+        if (born == DataDef.IllegalPos)
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
-            StartTask(ShowGround());
-        }
-        else if (!Refuses(data.Model))
-        {
-            LetGo(isHideAreaIndicator: true);
-            PlayCard(data.CardCtrl, place);
-            return true;
-        }
-
-        HandSounds.Refuse();
-        return false;
-    }
-
-    /// <summary>Whoever lets a card go where it cannot be put sees for a moment where it can.</summary>
-    private IEnumerator ShowGround()
-    {
-        // First the card is given back, which puts the cells out.
-        yield return null;
-        Grid?.ShowGridAreaIndiator(_bpCtrl, isShow: true);
-        yield return Wait.Seconds(GroundSeconds);
-        Grid?.ReShowAreaIndiator(_bpCtrl);
-    }
-
-    private string? WhyBanned(CardBaseModel card) =>
-        card.IsLimitUsed ? LangDicBattlefield.cardBanedTip.value : _bpCtrl.WhyBanned(card);
-
-    private bool IsTooDear(CardBaseModel card) => !card.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, card, 1, false);
-
-    /// <summary>Whether the card cannot be played anywhere now. The player is told why.</summary>
-    private bool Refuses(CardBaseModel card)
-    {
-        string? reason = IsTooDear(card) ? LangDicBattlefield.notEnoughCostTip.value : WhyBanned(card);
-        if (reason == null)
+        else if (!card.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, card, 1, false))
+            AlertManager.ShowBattleTip(LangDicBattlefield.notEnoughCostTip.value, Color.Black, Color.White);
+        else if (card.IsLimitUsed || !_bpCtrl.CheckIsCanPlay(card))
+            AlertManager.ShowBattleTip(LangDicBattlefield.cardBanedTip.value, Color.Black, Color.White);
+        else
             return false;
-        AlertManager.ShowBattleTip(reason, Color.Black, Color.White);
+        HandSounds.Refuse();
         return true;
     }
 
-    /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>
-    private void PlayCard(CardIconForBattleCtrl icon, Vector3 bornPos)
+    private void ReadyToPlay(ManuaCardData data)
     {
-        var card = icon.Model!;
-        icon.Transform.KillTweens();
-        icon.Transform.Position = BattleSpace.Covering(bornPos);
-        icon.Transform.LocalScale = new Vector3(CarriedScale);
-        icon.IsLifted = true;
-        icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
-        HandSounds.PutDown();
+        _helper.DestroyPreArmy();
+        _helper.DestroyCardName();
+        data.IsReadyToPlay = true;
+        _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(data.Model, 1));
+    }
 
+    /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>
+    private void PlayCard(CardBaseModel card, Vector3 bornPos)
+    {
+        HandSounds.PutDown();
         Listeners.Each(RequestPlayCard, (_bpCtrl, card), static (listener, play) => listener(play._bpCtrl, play.card));
         _bpCtrl.ProcessHandCardsAfterPlayCard(card, 1);
         BattleNet.RequestPlayCard(_bpCtrl.Pid, card, true, bornPos, null, false);
+        _bpCtrl.SetSelectedCardCost(0);
+    }
+
+    private void ProcessPlayFinished()
+    {
+        CurMoveData = null;
+        _helper.HidePreloadAndIndicator(isHideAreaIndicator: true);
+        _helper.DesSelectTargets();
+    }
+
+    private void CancelIt(ManuaCardData data, bool isBack)
+    {
+        if (data.IsShown)
+        {
+            var icon = data.CardCtrl;
+            icon.DesSelectThisOne(false);
+            icon.CloseToGroundImmediate(false, null);
+            ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: LeaveSeconds);
+            icon.ScaleTo(BattlePlayerView.HandScale, 0);
+            if (isBack)
+                View?.TakeBack(icon);
+        }
+        _helper.CancelReadyToPlay(data);
     }
 }
