@@ -83,9 +83,9 @@ public sealed partial class App : ZrBaseApp
 
     private void ZrSceneManager_onEventSceneForwarded(ZrBaseScene? lastScene, ZrBaseScene currentScene)
     {
-        if (IsInGame && GameSession.inst is { needCheckReEnter: true, State: not SessionState.None } session)
+        if (IsInGame && ReEnterBattleHelper.needCheckReEnter && GameSession.inst.State != SessionState.None)
         {
-            session.needCheckReEnter = false;
+            ReEnterBattleHelper.needCheckReEnter = false;
             ReEnterBattleHelper.RequestIsInBattle((error, _) =>
             {
                 if (!string.IsNullOrEmpty(error))

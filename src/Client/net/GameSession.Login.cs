@@ -33,7 +33,7 @@ public sealed partial class GameSession
     /// <summary>Takes the session for lost, as after a long pause, and gets a new one.</summary>
     public void Renew()
     {
-        needCheckReEnter = true;
+        ReEnterBattleHelper.needCheckReEnter = true;
         RpcClient.inst.ClearUid();
         ReEnterGame();
     }

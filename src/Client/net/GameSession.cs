@@ -1,4 +1,5 @@
 using Arvenhold.Client.Shell;
+using BattleLogic;
 
 namespace Arvenhold.Client.Net;
 
@@ -35,9 +36,6 @@ public sealed partial class GameSession : Component
     private const double Moment = 8;
 
     private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);
-
-    /// <summary>Ask the server for a running battle at the next change of screen.</summary>
-    public bool needCheckReEnter = true;
 
     private readonly List<(object Owner, Action<bool> CatchUp)> _returns = [];
 
@@ -131,7 +129,7 @@ public sealed partial class GameSession : Component
         ReleaseWaitBox();
         _trouble = null;
         _isForgotten = false;
-        needCheckReEnter = true;
+        ReEnterBattleHelper.needCheckReEnter = true;
         Release(isReady: false);
         World.Single<Singles>().Dispose();
         _returns.RemoveAll(each => each.Owner is not EngineObject);

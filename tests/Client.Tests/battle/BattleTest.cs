@@ -11,7 +11,7 @@ public abstract class BattleTest : PlayerTest
         Cookie.InitCookiesPrivate(Me.PlayerID);
         AlertManager.CoverRemoteCalls();
         RpcClient.inst.SetLanguage(ZrLanguage.Language.en);
-        GameSession.inst.needCheckReEnter = false;
+        ReEnterBattleHelper.needCheckReEnter = false;
         Settle();
     }
 

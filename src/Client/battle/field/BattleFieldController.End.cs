@@ -139,7 +139,7 @@ public sealed partial class BattleFieldController
                 return;
 
             // It may be going on without this client, which can then go back into it.
-            GameSession.inst.needCheckReEnter = true;
+            ReEnterBattleHelper.needCheckReEnter = true;
             AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
         }
 

@@ -212,7 +212,7 @@ public sealed partial class BattleFieldController
             AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () =>
             {
                 // The battle may be going on without this player, who is then led back into it.
-                GameSession.inst.needCheckReEnter = true;
+                ReEnterBattleHelper.needCheckReEnter = true;
                 ReturnWithError(null, null);
             });
         });

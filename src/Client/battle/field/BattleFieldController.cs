@@ -159,6 +159,7 @@ public sealed partial class BattleFieldController : Component
 
         _isCleared = true;
         DamageTips.DestroyAllTips();
+        SummonSkillController.Running.ToList().ForEach(skill => ObjectPoolManager.DestroyPooled(skill.SceneObject));
         ArmyManager.inst.Clear();
         ClearGrids();
         Players.ClearBattlePlayer();

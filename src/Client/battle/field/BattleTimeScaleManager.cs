@@ -43,12 +43,14 @@ public sealed class BattleTimeScaleManager
         _lastStep = now - missed;
     }
 
-    /// <summary>Called several times a second, it tells whether the machine has slept or was stuck since the last time.</summary>
+    /// <summary>Called several times a second, it tells whether the machine has slept or was stuck in this battle.</summary>
     public bool HasBeenStuck()
     {
-        (int now, int? last) = (ZrUtils.Tick, _lastStep);
+        int now = ZrUtils.Tick;
+        if (now - _lastStep > LongestLag)
+            return true;
         _lastStep = now;
-        return now - last > LongestLag;
+        return false;
     }
 
     public float GetTimeScale() => Clock.Scale;

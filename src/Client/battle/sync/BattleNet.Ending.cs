@@ -37,7 +37,7 @@ public sealed partial class BattleNet
         var field = BattleFieldController.inst;
         AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleServerDisconnectTip.Format(code), () =>
         {
-            GameSession.inst.needCheckReEnter = true;
+            ReEnterBattleHelper.needCheckReEnter = true;
             GameSession.inst.WhenReady(() => field.OrNull()?.ReturnWithError("", ""));
         });
     }

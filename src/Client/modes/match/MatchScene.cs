@@ -146,7 +146,7 @@ public sealed partial class MatchScene : Component, IOverlay
             return;
 
         // The battle may be going on without this player, who is then led back into it.
-        GameSession.inst.needCheckReEnter = true;
+        ReEnterBattleHelper.needCheckReEnter = true;
         MakeWay();
     }
 

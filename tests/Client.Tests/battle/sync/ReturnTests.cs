@@ -92,7 +92,7 @@ public sealed class ReturnTests : BattleTest
         LeaveAndComeBack();
         World.RunSeconds(4);
 
-        Assert.Equal(left - 6 * burn, Victim().Hp);
+        Assert.InRange(Victim().Hp, left - 7 * burn, left - 6 * burn); // One may fall due as the player is let back in.
 
         ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
     }

@@ -13,7 +13,7 @@ public sealed class StageBriefingTests : LobbyTest
 
     public StageBriefingTests()
     {
-        GameSession.inst.needCheckReEnter = false;
+        ReEnterBattleHelper.needCheckReEnter = false;
         _story = new StoryFight(Server, Pilot);
         Silence(Begin);
     }

@@ -10,6 +10,11 @@ public static class ReEnterBattleHelper
 {
     private const int MillisecondsUntilStale = 5000;
 
+    /// <summary>Ask the server for a running battle at the next change of screen.</summary>
+    public static bool needCheckReEnter = true;
+
+    static ReEnterBattleHelper() => World.Ended += () => needCheckReEnter = true;
+
     /// <param name="callback">Gets an error text, or whether the player was led back into a battle.</param>
     public static void RequestIsInBattle(ZrCallBackCommon callback) => RequestIsInBattle(callback, isRetry: false);
 

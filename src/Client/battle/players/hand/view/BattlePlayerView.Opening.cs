@@ -54,7 +54,7 @@ public partial class BattlePlayerView
     private static void LeaveBattle(string errDebug, string errShow)
     {
         // The battle may have begun without this player, who is then led back into it.
-        GameSession.inst.needCheckReEnter = true;
+        ReEnterBattleHelper.needCheckReEnter = true;
         BattleFieldController.inst?.ReturnWithError(errDebug, errShow);
     }
 
