@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
@@ -15,14 +16,28 @@ public sealed partial class BattleCardManager
     private readonly List<string> _flyingOblations = [];
     private OblationSkillManager? _oblationSkillManager;
 
+    [MemberNotNull(nameof(_oblationSkillManager))]
+    public void InitOblationSkillManager()
+    {
+        if (_oblationSkillManager == null)
+            (_oblationSkillManager = new OblationSkillManager()).Init();
+    }
+
     /// <summary>The authority's choice of the card to take. Null when there is none, empty for an unknown type.</summary>
     public string? GetOblationCardInfo(string type, string casterPid, string targetPid) => type switch
     {
         FromHand => OblationHandCard(targetPid),
         FromPile => OblationStackCard(targetPid),
-        FromHandOrPile => OblationHandCard(targetPid) ?? OblationStackCard(targetPid),
+        FromHandOrPile => OblationHandCardOrStackCard(targetPid),
         _ => "",
     };
+
+    public static string? OblationHandCard(string pid) => Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.HandCards, FromHand);
+
+    public static string? OblationStackCard(string pid) =>
+        Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.StackCards.FindAll(card => !card.IsWaitToHandCards), FromPile);
+
+    public static string? OblationHandCardOrStackCard(string pid) => OblationHandCard(pid) ?? OblationStackCard(pid);
 
     /// <summary>Takes the chosen card, on every client. One that was played or drawn meanwhile is spared.</summary>
     public void OnSyncShowOblationCard(string casterPid, string targetPid, string pridCardStr)
@@ -86,12 +101,13 @@ public sealed partial class BattleCardManager
         var known = GetCardsBeside(pid);
         if (known.SequenceEqual(cards))
             return;
-        known.ForEach(card => Oblations.ClearOneCard(card.Split(';')[0]));
+        InitOblationSkillManager();
+        known.ForEach(card => _oblationSkillManager.ClearOneCard(card.Split(';')[0]));
         _flyingOblations.RemoveAll(card => card.StartsWith(pid + ";"));
         _dicOblationCardPrids.Remove(pid);
         foreach (string card in cards)
         {
-            Oblations.ShowAtOnce(pid, card);
+            _oblationSkillManager.ShowAtOnce(pid, card);
             SetOblationCard($"{pid};{card}");
         }
     }
@@ -103,11 +119,6 @@ public sealed partial class BattleCardManager
         return player;
     }
 
-    private static string? OblationHandCard(string pid) => Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.HandCards, FromHand);
-
-    private static string? OblationStackCard(string pid) =>
-        Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.StackCards.FindAll(card => !card.IsWaitToHandCards), FromPile);
-
     private static string? Pick(List<CardBaseModel>? cards, string source)
     {
         if (cards is not { Count: > 0 })
@@ -116,24 +127,15 @@ public sealed partial class BattleCardManager
         return $"{card.PrId};{ValueText.Of(card.CardId)};{source}";
     }
 
-    private OblationSkillManager Oblations
-    {
-        get
-        {
-            if (_oblationSkillManager == null)
-                (_oblationSkillManager = new OblationSkillManager()).Init();
-            return _oblationSkillManager;
-        }
-    }
-
     private void Offer(string owner, string cardText, ArmyBaseModel? from)
     {
         _flyingOblations.Add($"{owner};{string.Join(';', cardText.Split(';').Take(2))}");
-        Oblations.ShowEffect(owner, cardText, from?.Transform.Position ?? Vector3.Zero, SetOblationCard);
+        InitOblationSkillManager();
+        _oblationSkillManager.ShowEffect(owner, cardText, from?.Transform.Position ?? Vector3.Zero, SetOblationCard);
     }
 
     /// <summary>The card has arrived beside the field: "owner;prId;cardId".</summary>
-    private void SetOblationCard(string dataStr)
+    public void SetOblationCard(string dataStr)
     {
         if (dataStr.Split(';') is not [var owner, var prId, var id, ..] || !int.TryParse(id, out int cardId))
             return;

@@ -64,9 +64,9 @@ public sealed partial class ManualCardsPlayCtrl
         {
             _isOverHand = isOverHand;
             if (isOverHand)
-                HandleonDropPointEnterEvent(data);
+                HandleonDropPointEnterEvent(eventData);
             else
-                HandleonDropPointExitEvent(data);
+                HandleonDropPointExitEvent(eventData);
         }
         if (!isOverHand)
             MovePreLoad(data, eventData.position, needPreModeCreated: false);
@@ -121,9 +121,18 @@ public sealed partial class ManualCardsPlayCtrl
             ZrAnimFade.ShowFadeOut(data.CardCtrl.SceneObject, duration: LeaveSeconds);
     }
 
-    private void HandleonDropPointEnterEvent(ManuaCardData data) => CancelPlayCard(data, true, false, false);
+    /// <summary>The pointer is back over the hand with its card.</summary>
+    private void HandleonDropPointEnterEvent(PointerEventData eventData)
+    {
+        if (IconOn(eventData.pointerDrag) is { } icon)
+            CancelPlayCard(GetData(icon), true, false, false);
+    }
 
-    private void HandleonDropPointExitEvent(ManuaCardData data) => ExitShow(data);
+    private void HandleonDropPointExitEvent(PointerEventData eventData)
+    {
+        if (IconOn(eventData.pointerDrag) is { } icon)
+            ExitShow(GetData(icon));
+    }
 
     /// <summary>A carried card was let go: over the field it is played, unless something speaks against it.</summary>
     private void DoPlayCard(PointerEventData eventData)
