@@ -216,6 +216,25 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_takes_over_a_note_does_not_pay_again_for_a_play_that_was_on_its_way()
+    {
+        FightBy("{'card_group_rule': '0'}");
+        var card = Us.HandCards[0];
+        Us.ProcessHandCardsAfterPlayCard(card, 1);
+        var told = Us.Note();
+        Arrive(900_000);
+
+        Us.OnReEnterSet(0, BattleNet.inst.ServerTime, 0, told.hand!, told.pile!);
+        Us.TakeOver(told, 0);
+        Arrive(900_010);
+
+        Assert.Equal((told.energy, card), (Us.CurrentCostNum, Us.StackCards[^1]));
+
+        void Arrive(int bid) => Us.OnSyncPlayCard(
+            Us.Team, new(bid, 1, "", true, Us.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
+    }
+
+    [Fact]
     public void A_drawn_card_that_is_told_to_be_in_the_hand_already_does_not_arrive_once_more()
     {
         FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 9}");

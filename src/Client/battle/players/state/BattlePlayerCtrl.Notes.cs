@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerCtrl
     {
         hand = PrIds(HandCards.Union(Flow.Returning)), pile = PrIds(StackCards.Except(Flow.Returning)),
         arriving = [.. Flow.Arriving.Select(card => card.PrId)],
-        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)],
+        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)], sent = [.. _sent],
         energy = EnergyWithComing, maxEnergy = CurrentMaxCostNum, costCycle = Cost_recovery_cycle, drawCycle = DrawCardCD,
         secondsSinceRefill = SecondsSince(_recoverCostTime), secondsSinceDraw = SecondsSince(_refreshNextCardTime),
         prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
@@ -43,6 +43,8 @@ public sealed partial class BattlePlayerCtrl
                 Flow.Draw(card, seconds + secondsAgo);
         }
 
+        _sent.Clear();
+        _sent.UnionWith(note.sent ?? []);
         (Cost_recovery_cycle, DrawCardCD, CurrentMaxCostNum) = (note.costCycle, note.drawCycle, note.maxEnergy);
         _recoverCostTime = Now - note.secondsSinceRefill - secondsAgo;
         _refreshNextCardTime = Now - note.secondsSinceDraw - secondsAgo;

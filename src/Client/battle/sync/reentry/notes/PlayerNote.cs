@@ -9,7 +9,10 @@ public sealed class PlayerNote : ZrStringBasedSerialize
     /// <summary>The pile's top is first. Drawn cards lie in it until they arrive.</summary>
     public List<string>? hand, pile, arriving;
 
-    /// <summary>For how long each of those has been on its way.</summary>
+    /// <summary>Those that are paid for and put away, but whose plays the server had not passed on yet.</summary>
+    public List<string>? sent;
+
+    /// <summary>For how long each of the arriving has been on its way.</summary>
     public List<float>? arrivingSeconds;
 
     public float energy, maxEnergy, costCycle, drawCycle, secondsSinceRefill, secondsSinceDraw;
@@ -48,6 +51,7 @@ public sealed class PlayerNote : ZrStringBasedSerialize
         Stream(ref pile);
         Stream(ref arriving);
         Stream(ref arrivingSeconds);
+        Stream(ref sent);
         Stream(ref energy);
         Stream(ref maxEnergy);
         Stream(ref costCycle);
