@@ -13,7 +13,7 @@ public sealed class ChestOpeningTests : PlayerTest
         [.. _opening.SceneObject.GetAllInChildren<OpenBoxCardCtrl>().OrderBy(card => card.SceneObject.Name)];
 
     [Fact]
-    public void A_card_that_is_clicked_during_the_deal_turns_after_it_and_each_turns_once()
+    public void A_click_during_the_deal_does_nothing_and_each_card_turns_once()
     {
         Open(boxId: 1);
         World.RunSeconds(1.9);
@@ -26,7 +26,7 @@ public sealed class ChestOpeningTests : PlayerTest
         Assert.Equal((5, false), (Cards.Count, Cards[0].IsTurned));
 
         World.RunSeconds(0.4);
-        Assert.Equal([true, false, false, false, false], Cards.Select(card => card.IsTurned));
+        Assert.All(Cards, card => Assert.False(card.IsTurned));
         foreach (var card in Cards.SkipLast(1))
         {
             _opening.CardClickCallBack(card);
@@ -39,6 +39,22 @@ public sealed class ChestOpeningTests : PlayerTest
         Pilot.Click("Finish");
         Pilot.WaitUntilGone("OpenBoxEffect");
         Assert.Equal(1, _finished);
+    }
+
+    [Fact]
+    public void A_chest_has_room_for_the_prize_of_the_longest_run()
+    {
+        var layouts = OpenBoxEffectCtrl.GetOpenBoxEffect().ResPosTransform.Children;
+
+        Assert.Equal(14, layouts.Count);
+        foreach (var (index, layout) in layouts.Index())
+        {
+            var places = layout.Children.Select(place => place.LocalPosition).ToList();
+            Assert.Equal(index + 1, places.Count);
+            Assert.All(places, place => Assert.InRange(place.X, -840, 840));
+            Assert.All(places, place => Assert.Single(
+                places, other => Math.Abs(other.X - place.X) < 240 && Math.Abs(other.Y - place.Y) < 340));
+        }
     }
 
     [Fact]

@@ -124,41 +124,32 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
-    public void Bare_shelves_tell_when_the_merchant_comes_again_after_a_paid_visit()
+    public void Bare_shelves_tell_when_the_merchant_comes_again_until_he_does()
     {
         Open(ShopDefine.MysteryShop);
-        TypeOnServer("clock +3h");
-        Pilot.Wait(31); // The client asks for the time every half minute.
-        Pilot.Click("MysteryShop/Refresh");
-        Pilot.Wait(1);
+        var goods = (MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!;
+        var wares = ListIn(goods, "goodsInfo");
+        Answer(GoodsRoute, new MessageMap(goods)
+        {
+            ["goodsInfo"] = new List<object?>(), ["mysteryNextRefreshTime"] = RpcClient.inst.MainServerTime + 7530,
+        });
+
         var page = OnScreen<MysteryShopCtrl>()!;
-        foreach (var goods in ListIn((MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!, "goodsInfo"))
-            page.BuySuccess(new RecordReader(goods).Text("id"));
+        foreach (var ware in wares)
+        {
+            Assert.False(page.TipPanel.Active);
+            page.BuySuccess(new RecordReader(ware).Text("id"));
+        }
         Pilot.Wait(1);
-        AssertShown(LangDicMall.mysteryEmptyTip.Format(7, 59));
+        AssertShown(LangDicMall.mysteryEmptyTip.Format(2, 5));
 
         page.SceneObject.Active = false;
         page.SceneObject.Active = true;
         Pilot.Wait(60);
-        AssertShown(LangDicMall.mysteryEmptyTip.Format(7, 58));
-    }
-
-    [Fact]
-    public void The_next_wares_come_while_the_player_looks_at_the_old_or_at_bare_shelves()
-    {
-        Open(ShopDefine.MysteryShop);
-        AssertNewWaresCome();
-        OnScreen<MysteryShopCtrl>()!.ClearAllGoods();
-        AssertNewWaresCome();
-
-        void AssertNewWaresCome()
-        {
-            TypeOnServer("clock +8h");
-            Pilot.Wait(40); // The client asks for the time every half minute.
-            var wares = Panel.GetAllInChildren<MysteryItemCtrl>();
-            Assert.Equal(4, wares.Count);
-            Assert.DoesNotContain(wares, item => item.CountDown.Value == LangDicMall.outOfTime.value);
-        }
+        AssertShown(LangDicMall.mysteryEmptyTip.Format(2, 4));
+        TypeOnServer("clock +3h");
+        Pilot.Wait(40); // The client asks for the time every half minute.
+        Assert.False(page.TipPanel.Active);
     }
 
     [Fact]
@@ -202,33 +193,36 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
-    public void A_wishs_bonus_goes_with_one_purchase_and_other_goods_keep_their_doubles()
+    public void A_purchase_hides_all_bonuses_but_a_first_one_only_its_own_and_a_wishs_lasts_until_gold_is_bought()
     {
         TypeOnServer($"grant {Me.PlayerID} Diamond 500");
         Me.UpdatePlayerData();
         Server.Run(() => Server.Get<Boons>().Bestow(Me.PlayerID, BoonKind.MoreGold, 40, TimeSpan.FromHours(2)));
         Open(ShopDefine.GoldShop);
-        Buy("5", 4);
-        Buy("200", 0);
-        Pilot.Click("Tab10");
-        Pilot.Click("Tab20");
-        Pilot.Wait(1);
-        Assert.Equal(0, Bonuses());
+        Buy("5", bonusesLater: 4);
+        Buy("200", bonusesLater: 0);
 
         Pilot.Click("Tab50");
         Pilot.Wait(1);
-        Panel.GetAllInChildren<BaseGoodsItem>()[^1].OnClickBuy();
-        Pilot.Click("Box/Ok");
-        TakeReward();
-        Assert.Equal(4, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
+        foreach (var (place, doublesLeft) in new[] { (0, 3), (4, 0) })
+        {
+            Panel.GetAllInChildren<BaseGoodsItem>()[place].OnClickBuy();
+            Pilot.Click("Box/Ok");
+            TakeReward();
+            Assert.Equal(doublesLeft, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
+        }
 
         int Bonuses() => Panel.GetAllInChildren<LuckyPoolBuffTagCtrl>().Count;
 
-        void Buy(string count, int bonusesLeft)
+        void Buy(string count, int bonusesLater)
         {
             Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCount!.Value == ValueText.Of(count)).OnClickBuy();
             TakeReward();
-            Assert.Equal(bonusesLeft, Bonuses());
+            Assert.Equal(0, Bonuses());
+            Pilot.Click("Tab10");
+            Pilot.Click("Tab20");
+            Pilot.Wait(1);
+            Assert.Equal(bonusesLater, Bonuses());
         }
     }
 

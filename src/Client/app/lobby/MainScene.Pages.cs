@@ -78,7 +78,6 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     // A card's screen hides the lobby, which ends its tasks.
     protected override void OnEnabled()
     {
-        Player.UpdatePlayDataEvent += OnPlayerChanged;
         if (_comingPage is { } page)
             StartPageChange(page, Onward, isShowHideAnimation: false);
     }

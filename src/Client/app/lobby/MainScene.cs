@@ -23,7 +23,7 @@ public sealed partial class MainScene : ZrBaseScene
     public SceneObject KGTestBtns = null!;
 
     private readonly MainSceneCheckManager _checkManager = new();
-    private int _oldPlayerGetCardCount, _levelOfPages;
+    private int _oldPlayerGetCardCount;
     private MessageMap? _starDic;
     private string _show7DayState = "0";
     private bool _isLit;
@@ -73,11 +73,7 @@ public sealed partial class MainScene : ZrBaseScene
     // In every frame, since a lobby that is on its way out says the opposite after this one has come.
     protected override void OnUpdate() => Screen.MayRest = true;
 
-    protected override void OnDisabled()
-    {
-        Screen.MayRest = false;
-        Player.UpdatePlayDataEvent -= OnPlayerChanged;
-    }
+    protected override void OnDisabled() => Screen.MayRest = false;
 
     // The result leads straight back here, so the robots are tried battle after battle.
     private static void BeginTestMatch()
@@ -94,30 +90,6 @@ public sealed partial class MainScene : ZrBaseScene
         _show7DayState = state;
         if (state != "0" && CurrentPage is MainSceneChallengePage challenge)
             challenge.Show7DayActivity(state);
-    }
-
-    /// <summary>A new level opens locks, which the lobby knows only from its entry.</summary>
-    private void OnPlayerChanged()
-    {
-        int level = Player.ForceGetLocalPlayer().Level;
-        if (_pages.Count == 0 || level == _levelOfPages)
-            return;
-        _levelOfPages = level;
-        Reopen();
-    }
-
-    /// <summary>Enters the lobby anew, as soon as the player has closed all dialogs.</summary>
-    private void Reopen()
-    {
-        StartTask(Routine());
-
-        IEnumerator Routine()
-        {
-            while (ZrBaseDialog.IsAnyOpen)
-                yield return null;
-            if (!HasLeft)
-                Scenes.Open(Scenes.MainScene);
-        }
     }
 
     private static void ReportStageState() => StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
@@ -142,7 +114,6 @@ public sealed partial class MainScene : ZrBaseScene
         if (_pages.Count == 0)
             throw new FormatException("The server's lobby has no page.");
 
-        _levelOfPages = Player.ForceGetLocalPlayer().Level;
         FetchMissingBattles();
         _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
         HeadBannerCtrl.GetInstance()?.UpdateItemData(lobby["headBanneritemInfo"]);

@@ -29,7 +29,6 @@ public sealed class LangDicChannels : ZrLanguageDict<LangDicChannels>
     public static readonly ZrLanguageKey<LangDicChannels> networkError = new("NETWORK_ERROR");
     public static readonly ZrLanguageKey<LangDicChannels> pictureSaved = new("PICTURE_SAVED");
     public static readonly ZrLanguageKey<LangDicChannels> pictureNotSaved = new("PICTURE_NOT_SAVED");
-    public static readonly ZrLanguageKey<LangDicChannels> sharesLeft = new("SHARES_LEFT");
     public static readonly ZrLanguageKey<LangDicChannels> levelAward = new("LEVEL_AWARD");
     public static readonly ZrLanguageKey<LangDicChannels> claim = new("CLAIM");
     public static readonly ZrLanguageKey<LangDicChannels> claimed = new("CLAIMED");

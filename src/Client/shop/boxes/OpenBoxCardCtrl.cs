@@ -62,10 +62,7 @@ public sealed class OpenBoxCardCtrl : Component
 
     public bool IsInMotion => !CurrentAnimation.IsPlayingClip(RestClip);
 
-    /// <summary>
-    /// All are turned. Before that a click would open the card's information screen, which hides the opening and ends its tasks,
-    /// and where there are two rows the card's tip would lie on others.
-    /// </summary>
+    /// <summary>All are turned. Before that, where there are two rows, the card's tip would lie on others.</summary>
     public bool CanBeInspected
     {
         get;
@@ -214,7 +211,6 @@ public sealed class OpenBoxCardCtrl : Component
             return AwardResCardItemCtrl.Show(CardParent, _currentData, isPlayAudio: false).Transform;
         _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!;
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
-        _cardIcon.TakesClick = () => !CanBeInspected;
         _cardIcon.TipPoint = HasRoomBelow ? TipPoint : null;
         _cardIcon.showInfo = HasRoomBelow;
         return _cardIcon.Transform;
@@ -242,7 +238,6 @@ public sealed class OpenBoxCardCtrl : Component
         AudioManager.PlayClip(Sounds + (Ceremony?.Sound ?? "ui_cardturn.asset"));
         yield return Wait.Seconds(length / 2);
 
-        EffParent.Active = false;
         if (_cardIcon != null)
             Adorn(CardParent, _currentData.cardInfo!.Rarity);
         yield return Wait.Seconds(length / 2);

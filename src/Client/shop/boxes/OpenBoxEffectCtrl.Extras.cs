@@ -63,11 +63,11 @@ public sealed partial class OpenBoxEffectCtrl
         });
     }
 
-    /// <summary>Without a share kit the picture is only saved, as often as the player likes and for no reward.</summary>
+    /// <summary>Without a share kit the picture is only saved, for no reward.</summary>
     public void ShareToWeChat()
     {
         var sharing = App.inst.zrShareSDK;
-        if (sharing.HasKit && _shareCount < 1)
+        if (_shareCount < 1)
         {
             AlertManager.ShowMini(LangDicOpenBox.noSharesLeft.value);
             return;
@@ -99,10 +99,9 @@ public sealed partial class OpenBoxEffectCtrl
         RefreshBtn.Active = _openChangeFunc && !_isShowShare;
         RefreshBtnText.SetText(LangDicOpenBox.btnChangeText);
         ShareWorldBtn.Active = _openShareToWorldFunc && !_isShowShare;
-        bool isRewarded = App.inst.zrShareSDK.HasKit;
-        ShareBtn.Active = (isRewarded ? _shareCount != 0 : !_isShowShare) && !LogicUtils.IsCloseShareBtn();
-        ShareReward.Active = isRewarded;
-        HadShareCount.SetText(LangDicChannels.sharesLeft.Format(_shareCount));
+        ShareBtn.Active = _shareCount != 0 && !LogicUtils.IsCloseShareBtn();
+        ShareReward.Active = App.inst.zrShareSDK.HasKit;
+        HadShareCount.SetText(LangDicOpenBox.leftCountYip.Format(_shareCount));
     }
 
     private void ShowChangesLeft() => RefreshLimitText.SetText(LangDicOpenBox.leftCountYip.Format(_limit));
@@ -128,7 +127,7 @@ public sealed partial class OpenBoxEffectCtrl
         var items = _currentData.ConvertAll(item => new ResCostWithPid
         {
             id = int.TryParse(item.Id, out int id) ? id : 0, num = item.count, type = (int)item.boxResType,
-            isNewCard = item.IsNewCard, pid = player.PlayerID,
+            isNewCard = item.cardInfo?.IsNew == true, pid = player.PlayerID,
         });
         var haul = new MessageMap
         {

@@ -21,9 +21,6 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
 
     private readonly List<OpenBoxCardCtrl> _resCardList = [];
 
-    /// <summary>Items that were clicked while they had to wait.</summary>
-    private readonly Queue<OpenBoxCardCtrl> _clicked = [];
-
     private List<ResData> _currentData = [];
     private int _boxId, _luckValue, _shownLuck, _showCardCount;
     private bool _isClickedAll, _isInHide, _isShowShare, _isClosing;
@@ -35,7 +32,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     private ZrCallBackVoid? _finishCallBack;
 
     /// <summary>The items beyond its places are not dealt.</summary>
-    public int ShownCount => Math.Min(_currentData.Count, ResPosTransform.Children.Count);
+    private int ShownCount => Math.Min(_currentData.Count, ResPosTransform.Children.Count);
 
     public static OpenBoxEffectCtrl GetOpenBoxEffect() =>
         LogicUtils.AddChild<OpenBoxEffectCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
@@ -78,17 +75,13 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
 
     public void CardClickCallBack(object? card)
     {
-        if (_isClickedAll || card is not OpenBoxCardCtrl { IsTurned: false } item || _clicked.Contains(item))
+        if (_isNeedWait || _isClickedAll || card is not OpenBoxCardCtrl { IsTurned: false } item)
             return;
-        _clicked.Enqueue(item);
-        TurnClicked();
+        item.ShowCard(out _isNeedWait);
+        CountTurn(item);
     }
 
-    public void SetCanClick()
-    {
-        _isNeedWait = false;
-        TurnClicked();
-    }
+    public void SetCanClick() => _isNeedWait = false;
 
     public void ClickAllCard()
     {
@@ -152,15 +145,6 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         SetCanClick();
         if (_isShowShare)
             ClickAllCard();
-    }
-
-    private void TurnClicked()
-    {
-        while (!_isNeedWait && !_isClickedAll && _clicked.TryDequeue(out var item))
-        {
-            item.ShowCard(out _isNeedWait);
-            CountTurn(item);
-        }
     }
 
     private IEnumerator TurnAll()

@@ -47,13 +47,8 @@ public sealed partial class ResBoxSystem
         var reply = new RecordReader(data);
         if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
             return;
-        TakeIn(data, next =>
-        {
-            // A long run wins more than the chest has places for.
-            var chest = OpenBoxEffectCtrl.GetOpenBoxEffect();
-            chest.Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), getBoxResData(entries), 0, 0, 0,
-                () => ShowResDialog(entries[chest.ShownCount..], finishCallBack: next));
-        }, success);
+        TakeIn(data, next => OpenBoxEffectCtrl.GetOpenBoxEffect()
+            .Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), getBoxResData(entries), 0, 0, 0, next), success);
     }
 
     private void TakeInBox(object? reply, ZrCallBackVoid? success)

@@ -98,26 +98,21 @@ public sealed class LuckyPoolScene : ZrBaseScene
         string words = LogicUtils.TryGetValue<string>(outcome, "desc");
         TipInfo.Show(words);
 
-        // What the pool gives lies below the words that came with it; words alone fill the panel.
-        var rewards = ResBoxSystem.GetInstance();
-        outcome.TryGetValue("GetRes", out var gift);
-        var gifts = rewards.getBoxResData(new RecordReader(gift)["resInfo"] as List<object?>);
-        rewards.TakeIn(gift, next =>
-        {
-            var panel = ShowResDialogCtrl.GetShowResDialog();
-            panel.ShowExtraTipInfo(gifts.Count > 0 ? words : "", null);
-            panel.Show(gifts.Count > 0 ? gifts : [new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: next);
-        }, seen: () => Follow(outcome));
+        ShowResDialogCtrl.GetShowResDialog().Show(
+            [new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: () => Follow(outcome));
     }
 
+    /// <summary>Only the first of the keys counts.</summary>
     private void Follow(MessageMap outcome)
     {
-        if (outcome.ContainsKey("MysteryBussinessman"))
+        bool isGift = outcome.TryGetValue("GetRes", out var gift), isMerchant = !isGift && outcome.ContainsKey("MysteryBussinessman");
+        ResBoxSystem.GetInstance().TakeIn(gift);
+        if (isMerchant)
         {
             MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
                 () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
         }
-        RefreshButtons(canWishing: outcome.ContainsKey("WishingChance"));
+        RefreshButtons(canWishing: !isGift && !isMerchant && outcome.ContainsKey("WishingChance"));
     }
 
     /// <summary>When the buttons close, the keeper says until when.</summary>

@@ -61,10 +61,11 @@ public sealed class CardCollection : IRewardKind
         // Clients show the name that the card's own record has.
         var record = new CardRecords(_catalogue, this).Of(card, pid, CardDetail.Simple, language);
         ((MessageMap)record["cardInfo"]!)["name"] = name;
+        record["isNew"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0;
         return new()
         {
             ["name"] = name,
-            ["isNewCard"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0,
+            ["isNewCard"] = record["isNew"],
             ["cardInfo"] = record,
         };
     }

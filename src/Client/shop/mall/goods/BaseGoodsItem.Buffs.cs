@@ -28,14 +28,6 @@ public partial class BaseGoodsItem
         ShowBuff(_goodsInfo);
     }
 
-    public void EndLuckyPoolBuff()
-    {
-        if (!_isInShowLuckyPoolBuff)
-            return;
-        MallScene.GetInstance()?.ForgetBuff(_goodsInfo);
-        BuyFinish();
-    }
-
     private void ShowBuff(GoodsInfo info)
     {
         if (info.LuckyPoolBuffPersent == GoodsInfo.None)

@@ -97,6 +97,8 @@ public partial class BaseGoodsItem : Component
     {
         // A wish's bonus may have hidden the double, but has not put it off.
         _goodsInfo.HadFirstCharge = false;
+        if (_isInShowLuckyPoolBuff)
+            MallScene.GetInstance()?.ForgetBuff(_goodsInfo);
         if (_isShowFirstChargeBuff)
             BuyFinish();
         else

@@ -28,9 +28,7 @@ public sealed class DLCResItem : Component
     private void ShowResIcon(ResData resData) => ZrResourcesHelper.LoadTextureToRawImage(ResRawImage, resData.LargeIconPath, _ =>
     {
         ResRawImage.SetNativeSize();
-
-        // An upright picture, such as a card back, would reach over its name.
-        ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(1, Math.Max(ResRawImage.Rect.Width, ResRawImage.Rect.Height));
+        ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(1, ResRawImage.Rect.Width);
     });
 
     private void ShowItemInfo(string style)

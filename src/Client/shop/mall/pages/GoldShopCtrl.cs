@@ -19,15 +19,11 @@ public sealed class GoldShopCtrl : BaseShopCtrl
     public override void CreateGoods(GoodsInfo[] goods)
     {
         foreach (var each in goods)
-        {
-            ZrCallBackVoid? onBought = each.LuckyPoolBuffPersent == GoodsInfo.None ? null : HideAllItemBuff;
-            _itemList.Add(BaseGoodsItem.ShowGoods(GoodsContaianer.SceneObject, each, this, MallBoxPath, onBought));
-        }
+            _itemList.Add(BaseGoodsItem.ShowGoods(GoodsContaianer.SceneObject, each, this, MallBoxPath, HideAllItemBuff));
         ScrollRect.SetConnectSizeDelta();
     }
 
-    /// <summary>The bonus of a wish is good for one purchase. The doubles stay.</summary>
-    public void HideAllItemBuff() => _itemList.ForEach(item => item.EndLuckyPoolBuff());
+    public void HideAllItemBuff() => _itemList.ForEach(item => item.BuyFinish());
 
     public void OnCLickMoxiMorePay()
     {
