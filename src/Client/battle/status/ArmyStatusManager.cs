@@ -52,18 +52,6 @@ public sealed partial class ArmyStatusManager
 
     public bool HaveAnyStatus() => _lstStatusItems.Count > 0;
 
-    /// <summary>For how long statuses of a set duration still change that attribute.</summary>
-    public float SecondsLeftOf(AttributeType attribute)
-    {
-        int longest = 0;
-        foreach (var item in _lstStatusItems)
-        {
-            if (item.status.attriType == attribute && item.status.durationType == SkillDurationType.Normal)
-                longest = Math.Max(longest, item.MillisecondsToEnd(Now));
-        }
-        return longest / 1000f;
-    }
-
     public bool IsInAffectMove(AffectMoveType type)
     {
         foreach (var item in _lstStatusItems)
