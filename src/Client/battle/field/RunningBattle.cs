@@ -109,7 +109,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
 
     private void TakeOver(BattlePlayerCtrl player, PlayerNote? note, float secondsAgo)
     {
-        player.PriceForArmiesOnField();
+        player.ChangeCardCostByEvent_SubCostByArmyCount();
         bool isTold = player.Pid == Players.ViewPlayer && state.handCards.Count + state.cardsOrder.Count > 0;
         if (note == null && !isTold)
         {

@@ -113,24 +113,49 @@ public sealed partial class BattlePlayerCtrl
             SkillController.IssueSkill(cm, new NetCasterData(cm.pid!, cm.PrId, cm.bid), skill, cm.BornPos, null);
     }
 
-    /// <summary>The card test measures a unit without some of what it has.</summary>
+    private static void PlayHeroCard(CardBaseModel cm)
+    {
+        if (BattleTestOptions.instance.IsInTestMode)
+        {
+            StripForTest((ArmyCardModel)cm);
+            if (cm.Faction != CardFaction.Neutral)
+                cm.TypeOfAI = AiType.BaseAI;
+        }
+        ArmyFactory.CallArmy(cm);
+    }
+
+    private static void PlayPawnCard(CardBaseModel cm)
+    {
+        if (BattleTestOptions.instance.IsInTestMode)
+            StripForTest((ArmyCardModel)cm);
+        ArmyFactory.CallArmy(cm);
+    }
+
+    private static void PlayPropCard(CardBaseModel cm)
+    {
+        if (BattleTestOptions.instance is { IsInTestMode: true } test)
+        {
+            var card = (ArmyCardModel)cm;
+            card.ModeOfAttack = test.IsAOETest ? card.ModeOfAttack : AttackMode.Single;
+            card.Attack = test.IsSkipAttack ? 0 : card.Attack;
+            Hud?.ResetTestData(cm);
+        }
+        ArmyFactory.CallArmy(cm);
+    }
+
+    /// <summary>The card test measures a troop without some of what it has.</summary>
     private static void StripForTest(ArmyCardModel card)
     {
         var test = BattleTestOptions.instance;
-        bool isProp = card.Type == CardType.Prop;
-        if (test.IsSkipSkill && !isProp)
+        if (test.IsSkipSkill)
             card.Skills = [];
         if (!test.IsAOETest)
-            card.ModeOfAttack = AttackMode.Single;
-        if (!test.IsAOETest && !isProp)
         {
+            card.ModeOfAttack = AttackMode.Single;
             card.Ballistic = AttackBallistic.Trace;
             card.BallisticParameter = "50;30";
         }
-        if (test.IsSkipAttack && isProp)
-            card.Attack = 0;
-        if (card.Type == CardType.Hero && card.Faction != CardFaction.Neutral)
-            card.TypeOfAI = AiType.BaseAI;
+        Hud?.ResetTestData(card);
     }
 
     private static void ShowExhibitionBirth(Vector3 position)
@@ -174,13 +199,14 @@ public sealed partial class BattlePlayerCtrl
 
         switch (cm.Type)
         {
-            case CardType.Hero or CardType.Pawn or CardType.Prop:
-                if (BattleTestOptions.instance.IsInTestMode)
-                {
-                    StripForTest((ArmyCardModel)cm);
-                    Hud?.ResetTestData(cm);
-                }
-                ArmyFactory.CallArmy(cm);
+            case CardType.Hero:
+                PlayHeroCard(cm);
+                break;
+            case CardType.Pawn:
+                PlayPawnCard(cm);
+                break;
+            case CardType.Prop:
+                PlayPropCard(cm);
                 break;
             case CardType.Crystal:
                 ArmyFactory.CallArmy(cm);

@@ -73,7 +73,7 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>Some cards cost more or less for every hero and troop unit on the field.</summary>
-    public void PriceForArmiesOnField()
+    public void ChangeCardCostByEvent_SubCostByArmyCount()
     {
         int units = ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit());
         if (units == _unitsOnField)

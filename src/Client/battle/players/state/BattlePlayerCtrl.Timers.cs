@@ -113,7 +113,7 @@ public sealed partial class BattlePlayerCtrl
         if (!KeepsTicking(nameof(RecoverCostInvoke)))
             return;
 
-        PriceForArmiesOnField();
+        ChangeCardCostByEvent_SubCostByArmyCount();
         View?.SetCDSlifer(this);
         switch (PlaysExhibitionByHand() ? "1" : Rules.CostRecoverRule)
         {

@@ -28,7 +28,7 @@ public partial class BattlePlayerView
         RefreshCostSliderScale(player);
         RefreshCardsState(player);
         SetSliderMask(player);
-        Slider_cost.Value = ShareOfBar(player, player.CurrentMaxCostNum);
+        SetSliderBg(player);
         ShowNumber(text_maxCost, ref _shownMaxCost, player.CurrentMaxCostNum);
         ShowNumber(text_currentCost, ref _shownCost, MathF.Floor(player.CurrentCostNum));
     }
@@ -85,6 +85,8 @@ public partial class BattlePlayerView
             _countdownTexts[tenths] = text = FormattableString.Invariant($"{tenths / 10f:0.0}/{cycle:0.##}");
         return text;
     }
+
+    private void SetSliderBg(BattlePlayerCtrl player) => Slider_cost.Value = ShareOfBar(player, player.CurrentMaxCostNum);
 
     private void SetSliderMask(BattlePlayerCtrl player)
     {

@@ -192,12 +192,14 @@ public partial class BattlePlayerView
     private void RestoreSettings()
     {
         _isOpening = false;
-        foreach (var icon in _handCardObjs)
-        {
-            icon.SceneObject.Get<DragMe>()!.Enabled = true;
-            icon.deleteCardInfoTip();
-        }
+        _handCardObjs.ForEach(icon => icon.SceneObject.Get<DragMe>()!.Enabled = true);
         RefreshHandCardsAndNextCard(_playerCtrl, null, clearAll: false, isFirst: false);
+        SetCardPosToInitPos();
+    }
+
+    private void SetCardPosToInitPos()
+    {
+        _handCardObjs.ForEach(icon => icon.deleteCardInfoTip());
         LayOut(_playerCtrl, 0.1f);
         ReportReady();
     }
