@@ -66,10 +66,11 @@ public sealed class CardHintTests : BattleTest
         Pilot.Until("the hint", () => Guides.IsInGuide && Us.View!.IsInPause);
         Assert.Equal($"{Archers};", Cookie.GetPrivate("GuidedCards"));
 
-        // One that is dropped where it may not go is no card played.
-        var theirs = ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position;
-        Pilot.Drag(Pilot.Reach(BattleDragHint.ForLocalHand()!.Card.SceneObject), HandPilot.Ground(theirs.X, theirs.Z));
+        // One that is refused is no card played.
+        Us.AddBanCardInfo(CardBanType.CostMore, "0");
+        Pilot.Drag(Pilot.Reach(BattleDragHint.ForLocalHand()!.Card.SceneObject), HandPilot.Ground(0, 60));
         World.RunSeconds(0.5);
+        Us.RestoreBanCardInfo(CardBanType.CostMore, "0");
         Assert.True(Guides.IsInGuide && Us.View!.IsInPause);
 
         if (does == "plays")
