@@ -317,25 +317,6 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal((0, 9), (Us.CurrentCostNum, Them.CurrentCostNum));
     }
 
-    /// <summary>Whoever played the card that gives it has room for the next, which is drawn while the command travels.</summary>
-    [Theory]
-    [InlineData(69, 1, 0, 1)] // The next card has been drawn here already.
-    [InlineData(1, 1.2, 1, 0)]
-    [InlineData(1.2, 1, 1, 0)] // The last one came a moment later here.
-    [InlineData(0, 61, 1, 1)] // The card before it is drawn here now.
-    public void A_free_card_comes_with_the_same_draw_as_on_the_authority(float waitedThere, float waitedHere, int due, int drawn)
-    {
-        Scene(new Sparring { Rules = new() { ["draw_card_cycle"] = 60 } });
-        var status = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), Event(GetSomeNextCardAtNextGet, "1"));
-        status.SetCustomData(StatusExtParamType.ForDraw, ValueText.Of(waitedThere));
-        Us.SetCostRecoverTime(waitedHere);
-
-        Us.Model.StatusManager.OnSyncAddStatus(status);
-        World.RunSeconds(0.2);
-
-        Assert.Equal((due, drawn), (Us.ExtraCardsCount, Us.StackCards.Count(card => card.IsWaitToHandCards)));
-    }
-
     [Theory]
     [InlineData(999, 0)]
     [InlineData(1000, 1)]

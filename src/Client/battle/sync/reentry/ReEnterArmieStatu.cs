@@ -21,13 +21,13 @@ public sealed record ReEnterArmieStatu(BattleTeam moveAgentTeam, int bid, string
     /// <summary>The text of a unit as it is now.</summary>
     public static string Write(ArmyBaseModel unit)
     {
-        var (team, play) = (unit.CardModel.senderTeam, unit.CardModel.PlayData!);
+        var (card, team) = (unit.CardModel, unit.CardModel.senderTeam);
         string place = Seen(unit.SwallowedAt ?? unit.Position);
         var (goal, begun, ended) =
             unit.view.Destination is var (to, left) ? (Seen(to), 0, -left) : (place, unit.ctrl.HasArrived ? 2 : 1, 1);
-        return $"{unit.Bid}#{play.ext}#{unit.PrId}#{play.signType:D}#{SyncPlayData.SerializeExtParams(play.extParams)}"
+        return $"{unit.Bid}#{card.PlayData?.ext}#{unit.PrId}#{card.signType:D}#{SyncPlayData.SerializeExtParams(card.PlayData?.extParams)}"
             + $"#{team:D},{place},{begun},{goal},{ended}"
-            + $"#{(unit.IsRevived ? 1 : 0)},{unit.Hp},{play.HP},{Seen(unit.BornPosition)}";
+            + $"#{(unit.IsRevived ? 1 : 0)},{unit.Hp},{card.HealthPoint},{Seen(unit.BornPosition)}";
 
         string Seen(Vector3 position) => LogicUtils.Vector3ToString(LogicUtils.TransformVector3ByTeam(position, team));
     }
