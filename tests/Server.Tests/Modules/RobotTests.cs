@@ -40,9 +40,10 @@ public sealed class RobotTests : ServerTest
         Assert.Empty(collectible.Except(Robots.All.SelectMany(robot => robot.Deck.Cards)));
     }
 
-    /// <summary>Even a beginner meets somebody now and then who makes him doubt.</summary>
+    /// <summary>The first opponent is there to be beaten. Soon after, even a beginner meets somebody who makes him doubt.</summary>
     [Theory]
-    [InlineData(0, RobotGrade.Careless, RobotGrade.Fair)]
+    [InlineData(0, RobotGrade.Careless)]
+    [InlineData(30, RobotGrade.Careless, RobotGrade.Fair)]
     [InlineData(160, RobotGrade.Fair)]
     [InlineData(800, RobotGrade.Fair, RobotGrade.Sharp)]
     [InlineData(9000, RobotGrade.Sharp)]

@@ -103,11 +103,15 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
     private Deck Vary(Deck idea, Node grade, Random chance)
     {
         var (rarest, dearest) = (grade["rarest"].AsEnum<CardRarity>(), grade.Int("dearest", int.MaxValue));
+        int mostSpells = grade.Int("spells", int.MaxValue);
         var cards = idea.Cards.Where(Has).ToList();
+        while (cards.Count(IsSpell) > mostSpells)
+            cards.Remove(chance.GetItems([.. cards.Where(IsSpell)], 1)[0]);
         for (int swaps = grade["swaps"].AsInt(0, cards.Count); swaps > 0; swaps--)
             cards.RemoveAt(chance.Next(cards.Count));
 
-        var owned = catalogue.All.Where(card => !card.IsFoil && Has(card) && idea.Rule.Allows(idea.Race, [card]));
+        var owned = catalogue.All.Where(card =>
+            !card.IsFoil && Has(card) && !(IsSpell(card) && grade.Has("spells")) && idea.Rule.Allows(idea.Race, [card]));
         var spares = owned.SelectMany(card => Enumerable.Repeat(card, idea.Rule.MostCopies(card) - cards.Count(card.Equals)))
             .ToArray();
         chance.Shuffle(spares);
@@ -119,6 +123,8 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
             : throw grade["rarest"].Error("leaves no lawful deck");
 
         bool Has(CardDefinition card) => card.Rarity <= rarest && card.Cost <= dearest;
+
+        static bool IsSpell(CardDefinition card) => card.Type == CardType.Skill;
     }
 
     /// <summary>A nickname has no parts.</summary>
