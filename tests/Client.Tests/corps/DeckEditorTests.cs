@@ -178,7 +178,7 @@ public sealed class DeckEditorTests : DeckTest
         Pilot.Wait(1);
         Assert.Equal(0, Count);
 
-        Click("Done", "AlertBox/Box/Cancel");
+        Click("AlertBox/Box/Cancel");
 
         Assert.Null(OnScreen<TeamEditCtrl>());
         Assert.Equal("30", Assert.Single(Received(Routes + "on_save")).Text("totalCount"));

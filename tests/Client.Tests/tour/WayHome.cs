@@ -41,9 +41,14 @@ public sealed class WayHome(Pilot pilot)
                 return;
 
             // A notice with nothing to choose is confirmed. Of the questions, every other one is answered with yes.
-            if (IsInReach("AlertBox/Box/Ok") && (!pilot.Sees("AlertBox/Box/Cancel") || ++questions % 2 == 0))
+            if (IsInReach("AlertBox/Box/Ok"))
             {
-                pilot.Click("AlertBox/Box/Ok");
+                pilot.Click(pilot.Sees("AlertBox/Box/Cancel") && ++questions % 2 != 0 ? "AlertBox/Box/Cancel" : "AlertBox/Box/Ok");
+                continue;
+            }
+            if (pilot.Sees("AlertBox/Box") && tries % 2 == 0)
+            {
+                pilot.Click(new Vector2(100, 540));
                 continue;
             }
             if (pilot.Sees("Answers/Content") && pilot.WaitFor("Answers/Content").Transform.Children is [.., var lastAnswer]

@@ -91,11 +91,16 @@ public class ShortcutTests : CanvasTest
     }
 
     [Fact]
-    public void Escape_cancels_an_alert_and_neither_the_hidden_box_nor_a_tip_silences_the_keys()
+    public void No_key_answers_an_alert_or_passes_it_and_neither_the_hidden_box_nor_a_tip_silences_the_keys()
     {
-        AlertManager.ShowModal("Sure?", () => Heard.Add("ok"));
+        _back.Active = true;
+        AlertManager.ShowModal("Sure?", () => Heard.Add("ok"), () => Heard.Add("cancel"));
         Pilot.Wait(0.5);
-        Press(KeyCode.Escape);
+        Press(KeyCode.Escape, KeyCode.Return);
+        AssertHeard("");
+
+        Pilot.Click("Box/Cancel");
+        AssertHeard("cancel");
         AlertManager.ShowMini("A tip");
         Press(KeyCode.G);
 
@@ -110,7 +115,7 @@ public class ShortcutTests : CanvasTest
         Press(KeyCode.G);
         Press(KeyCode.Escape);
         GuideSystem.GetInstance().IsInGuide = true;
-        Press(KeyCode.G, KeyCode.Return);
+        Press(KeyCode.G, KeyCode.Return, KeyCode.Escape);
 
         AssertHeard("");
     }

@@ -78,7 +78,8 @@ public sealed partial class SettingBox
     public override void AfterHide()
     {
         base.AfterHide();
-        if (_isReopening)
+        // Unless the player has been quicker.
+        if (_isReopening && _instance == this)
             ShowSettingBox();
     }
 

@@ -10,6 +10,8 @@ public sealed class EveryChannelTests : GameTest
     private const string Password = "Lantern-4&2";
     private const string Failed = "event:zr_event_purchase_client_failed", Delivered = "event:zr_event_recharge";
 
+    private static readonly Vector2 BesideAlerts = new(100, 540);
+
     /// <param name="Button">
     /// On the logon screen. The two that open the game's own form need an account, which the test makes.
     /// </param>
@@ -343,7 +345,7 @@ public sealed class EveryChannelTests : GameTest
         Server.Get<Router>().Override(firstRoute, _ => throw new Refusal("Closed."));
         Assert.Equal(["failed"], TryLogin(Origin));
         Server.Get<Router>().Override(firstRoute, null);
-        Pilot.Press(KeyCode.Escape);
+        Pilot.Click(BesideAlerts);
 
         Click("Quick/Enter", "Others/Guest");
         ProveAdult();
@@ -379,7 +381,7 @@ public sealed class EveryChannelTests : GameTest
         {
             Assert.Equal((0, 0), Buy(Failed));
             Assert.Single(Pilot.Texts, alert);
-            Pilot.Press(KeyCode.Escape);
+            Pilot.Click(BesideAlerts);
             Pilot.WaitUntilGone($"\"{alert}\"");
         }
     }

@@ -112,15 +112,8 @@ public sealed class AlertBox : ZrBaseDialog
             Hide();
     }
 
-    /// <summary>The back key cancels. A modal alert without Cancel waits for its OK.</summary>
-    public override void GoBack()
-    {
-        // A caller that tells the mask from the second button has put a choice on that button, which Escape must not make.
-        if (BtnCancel.Active && _clickMaskCallBack == null)
-            OnBtnClickNo();
-        else
-            OnBtnClickMask();
-    }
+    /// <summary>No key answers a question, and none reaches what lies beneath it.</summary>
+    public override void GoBack() { }
 
     private void ShowButtons(bool showOk, bool showCancel)
     {

@@ -33,9 +33,7 @@ public sealed partial class InputManager
     public void clickReturnBtn()
     {
         bool isEscape = Keyboard.WentDown(KeyCode.Escape);
-        if (!(isEscape || Mouse.WentDown(PointerButton.Right)))
-            return;
-        if (IsInGuide)
+        if (IsInGuide || !(isEscape || Mouse.WentDown(PointerButton.Right)))
             return;
         Listeners.Raise(ClickReturnEvent, InputDialogPageId);
         GoBack(isEscape);
