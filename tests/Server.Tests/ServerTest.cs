@@ -38,6 +38,9 @@ public abstract class ServerTest : IDisposable
         return client;
     }
 
+    /// <summary>What players read in place of a refusal's code.</summary>
+    protected string InWords(string code) => Server.Get<Refusals>().InWords(code, Language.en);
+
     /// <summary>Stops the server and starts another on the same data. Whoever was logged in gets a new session.</summary>
     protected void Restart()
     {

@@ -18,6 +18,11 @@ public sealed class RouteAttribute(string name) : Attribute
 {
     public string Name => name;
 
+    /// <summary>
+    /// The codes of "content/refusals/codes.json" that its client tells apart. Whatever else is refused reaches players in words.
+    /// </summary>
+    public string[] Codes { get; init; } = [];
+
     /// <summary>Lets in callers who are not logged in.</summary>
     public bool Open { get; init; }
 

@@ -16,6 +16,10 @@ public sealed class Refusals
 
     public LocalText this[string key] => _texts[key];
 
+    /// <summary>The sentence for a code, if it has one. Any other text stays.</summary>
+    public string InWords(string errmsg, Language language) =>
+        _texts.TryGetValue(errmsg, out var sentence) ? sentence[language] : errmsg;
+
     public Refusal Refuse(Call call, string key, params ReadOnlySpan<object?> arguments) =>
         new(string.Format(_texts[key][call.Language], arguments));
 }

@@ -3,9 +3,12 @@ using System.Reflection;
 namespace Arvenhold.LocalServer;
 
 /// <summary>Finds the route of each call, checks who is calling, and turns the outcome into a reply.</summary>
-public sealed class Router(GameServer server, Sessions sessions, Shards shards)
+public sealed class Router(GameServer server, Sessions sessions, Shards shards, Refusals refusals)
 {
-    private sealed record Handler(bool IsOpen, Func<Call, object?> Invoke, Func<Call, object?>? Prepare = null);
+    private sealed record Handler(bool IsOpen, Func<Call, object?> Invoke, Func<Call, object?>? Prepare = null)
+    {
+        public string[] Codes { get; init; } = [];
+    }
 
     private static readonly Type[] Modules =
     [
@@ -49,17 +52,17 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         }
         catch (Refusal refusal)
         {
-            deliver(call, Reply.Refused(call, refusal.Message));
+            deliver(call, Refuse(call, refusal.Message));
         }
         catch (Exception failure) when (Database.TroubleOf(failure) == StorageTrouble.Damaged)
         {
             server.NoteDamage();
-            deliver(call, Reply.Refused(call, Refusal.SavesDamaged));
+            deliver(call, Refuse(call, Refusal.SavesDamaged));
         }
         catch (Exception failure) when (Database.TroubleOf(failure) != null)
         {
             server.Options.Log($"The disk did not take the work of {call.Route}: {failure.Message}");
-            deliver(call, Reply.Refused(call, Refusal.DiskFull));
+            deliver(call, Refuse(call, Refusal.DiskFull));
         }
     }
 
@@ -73,7 +76,7 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
             {
                 var name = $"{type.GetCustomAttribute<ModuleAttribute>()!.Name}.{route.Name}";
                 var prepare = route.Prepare == null ? null : Bind(module, type.GetMethod(route.Prepare)!);
-                if (!_routes.TryAdd(name, new Handler(route.Open, Bind(module, method), prepare)))
+                if (!_routes.TryAdd(name, new Handler(route.Open, Bind(module, method), prepare) { Codes = route.Codes }))
                     throw new InvalidOperationException($"The route {name} is declared twice, once in {type.Name}.");
             }
         }
@@ -97,14 +100,17 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         }
         catch (Refusal refusal)
         {
-            return Reply.Refused(call, refusal.Message);
+            return Refuse(call, refusal.Message);
         }
         catch (Exception fault) when (Database.TroubleOf(fault) == null)
         {
             server.Options.LogError($"The route {call.Route} failed: {fault}");
-            return Reply.Refused(call, $"{Refusal.ServerFault}: {call.Route}");
+            return Refuse(call, $"{Refusal.ServerFault}: {call.Route}");
         }
     }
+
+    private Reply Refuse(Call call, string errmsg) => Reply.Refused(
+        call, _routes.GetValueOrDefault(call.Route)?.Codes.Contains(errmsg) == true ? errmsg : refusals.InWords(errmsg, call.Language));
 
     private object? Invoke(Call call)
     {

@@ -96,12 +96,12 @@ public sealed class LogonScreenTests : LogonTest
         Pilot.Click("Quick/Enter");
         World.RunSeconds(5);
         Pilot.Expect("AlertWaitBox");
-        AssertShown("The server did not answer");
+        AssertShown("Client Time Out !");
         AssertLogged("超时删除");
         AssertNobodyWaits();
 
         Delay(AskToken, 2);
-        Pilot.Press(KeyCode.Escape);
+        Pilot.Click(new Vector2(100, 540));
         Pilot.Click("Quick/Enter");
         foreach (var stage in new[] { "AlertWaitBox", "Loading", "MainScene" })
             Pilot.WaitFor(stage);

@@ -83,19 +83,8 @@ public sealed class CallerTests : NetTest
         World.RunFrames(2);
 
         AssertLogged("\"level\" is missing");
-        Assert.Equal("The server's answer could not be read. Please try again.", ErrorTexts.InWords(Assert.Single(_heard)));
+        Assert.StartsWith("Decode Error!", Assert.Single(_heard));
     }
-
-    [Theory]
-    [InlineData("Client Time Out !", "The server did not answer. Please try again.")]
-    [InlineData("Not saved: ERROR: NOT CONNECTED", "Not saved: The server did not answer. Please try again.")]
-    [InlineData("ERROR_BAD_REQUEST: data/id is missing", "The server could not do that just now.")]
-    [InlineData("ERROR_NO_ENOUGH_RES", "You cannot afford that yet.")]
-    [InlineData("SERVER_ERROR Code:500", "The server could not do that just now.")]
-    [InlineData("SERVER_ERROR:No such user.", "No such user."), InlineData("ERROR CODE: Closed.", "Closed.")]
-    [InlineData("INIT ERROR", "Steam is not running.")]
-    [InlineData("The TERROR_OF the north", "The TERROR_OF the north")]
-    public void Codes_become_sentences(string error, string shown) => Assert.Equal(shown, ErrorTexts.InWords(error));
 
     private void Hear(object? what) => _heard.Add(ValueText.Of(what));
 }

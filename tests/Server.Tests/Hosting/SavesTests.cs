@@ -60,7 +60,7 @@ public sealed class SavesTests : ServerTest
 
         Server.KeepCopy();
 
-        Assert.Equal(Refusal.SavesDamaged, ann.Refused("main.logic_player.on_getServerTime"));
+        Assert.Equal(InWords(Refusal.SavesDamaged), ann.Refused("main.logic_player.on_getServerTime"));
         Assert.Contains("damaged", Assert.Single(Faults));
         Faults.Clear();
         Restart();

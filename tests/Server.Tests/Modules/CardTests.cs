@@ -102,7 +102,7 @@ public class CardTests : ServerTest
 
         var made = _ann.Call(Make, Order(509, "1"));
         Assert.True(made["newCardInfo"].Items.Single().Bool("isNewCard"));
-        Assert.Equal(Rewards.NotEnough, _ann.Refused(Make, Order(509, "1")));
+        Assert.Equal(InWords(Rewards.NotEnough), _ann.Refused(Make, Order(509, "1")));
         Assert.Equal(CardMakingModule.NotCraftable, _ann.Refused(Make, Order(900, "1")));
         Restart();
 

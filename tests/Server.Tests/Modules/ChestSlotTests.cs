@@ -64,7 +64,7 @@ public sealed class ChestSlotTests : RankedTest
         Assert.Equal(gold - 10, Owned(ResType.Gold));
 
         Server.Run(() => Server.Get<Rewards>().Spend(Pid, new Reward(ResType.Diamond, diamonds - 14)));
-        Assert.Equal(Rewards.NotEnough, Ann.Refused(Open, Named(2)));
+        Assert.Equal(InWords(Rewards.NotEnough), Ann.Refused(Open, Named(2)));
         Server.Get<ServerConsole>().Execute("grant Ann Diamond 1");
         Ann.Call(Open, Named(2));
         Assert.Equal([-40, 60], Left);

@@ -41,7 +41,7 @@ public class DeckTests : ServerTest
     [InlineData("7", CardCatalogue.NoSuchCard)]
     public void A_save_is_checked_against_the_rule_and_the_collection(string cards, string refusal)
     {
-        Assert.Equal(refusal, _ann.Refused(Corps + "on_save", Save(Selected.Id, cards)));
+        Assert.Equal(InWords(refusal), _ann.Refused(Corps + "on_save", Save(Selected.Id, cards)));
         Assert.Equal(30, Selected.Cards.Count);
     }
 
@@ -68,8 +68,8 @@ public class DeckTests : ServerTest
         string bobsId = Server.Run(() => Server.Get<Players>().Create("bob", "1", "Bob", faceId: 1).Id);
 
         foreach (string route in (string[])["on_delete", "on_removeCardInCorps", "on_saveSelectedCorps", "on_save"])
-            Assert.Equal(Decks.NoSuchDeck, bob.Refused(Corps + route, Save(Selected.Id, "101")));
-        Assert.Equal(Decks.NotOwned, _ann.Refused(Corps + "on_save",
+            Assert.Equal(InWords(Decks.NoSuchDeck), bob.Refused(Corps + route, Save(Selected.Id, "101")));
+        Assert.Equal(InWords(Decks.NotOwned), _ann.Refused(Corps + "on_save",
             new() { ["corpsId"] = Selected.Id, ["cardList"] = $"{bobsId}c101" }));
     }
 
@@ -83,7 +83,7 @@ public class DeckTests : ServerTest
             ("on_updateCorpFlag", new() { ["corpId"] = Selected.Id, ["flagId"] = "80002" }),
             ("on_UpdateCorpRaceSkill", new() { ["corpsId"] = Selected.Id, ["skillIdLv"] = second }),
         ];
-        Assert.All(calls, call => Assert.Equal(DeckEditingModule.Locked, _ann.Refused(Corps + call.Route, call.Request)));
+        Assert.All(calls, call => Assert.Equal(InWords(DeckEditingModule.Locked), _ann.Refused(Corps + call.Route, call.Request)));
 
         Assert.Equal((true, false), Server.Run(() =>
             (Decks.Unlock(_pid, CardRace.Protoss), Decks.Unlock(_pid, CardRace.Protoss))));
@@ -98,10 +98,10 @@ public class DeckTests : ServerTest
     public void There_is_a_most_and_a_last_deck_and_always_a_selected_one()
     {
         int first = Selected.Id;
-        Assert.Equal(DeckEditingModule.LastDeck, _ann.Refused(Corps + "on_delete", new() { ["corpsId"] = first }));
+        Assert.Equal(InWords(DeckEditingModule.LastDeck), _ann.Refused(Corps + "on_delete", new() { ["corpsId"] = first }));
         var made = Enumerable.Range(1, DeckEditingModule.MostDecks - 1).Select(_ => Create(CardRace.Terrans).Int("corpsId"))
             .ToList();
-        Assert.Equal(DeckEditingModule.TooMany, _ann.Refused(Corps + "on_create", new()));
+        Assert.Equal(InWords(DeckEditingModule.TooMany), _ann.Refused(Corps + "on_create", new()));
 
         _ann.Call(Corps + "on_delete", new() { ["corpsId"] = first });
 

@@ -63,7 +63,7 @@ public class PlayerTests : ServerTest
     [InlineData(ResType.Gold, 0, Refusal.BadRequest)]
     public void A_cost_that_cannot_be_paid_takes_nothing_at_all(ResType type, int count, string error)
     {
-        Assert.StartsWith(error, _ann.Refused(Spend, Costs((ResType.Gold, 30), (type, count))));
+        Assert.StartsWith(InWords(error), _ann.Refused(Spend, Costs((ResType.Gold, 30), (type, count))));
         Assert.Equal(_startingGold, Gold);
     }
 

@@ -162,15 +162,15 @@ public sealed class TournamentSeasonTests : ServerTest
             all.First(card => card.Race == CardRace.Thousands));
 
         Assert.Contains("Ghosts", _ann.Refused(register, Deck(cards.Where(card => card.Race != CardRace.Undeads))));
-        Assert.Equal(Decks.Unlawful, _ann.Refused(register, Deck([.. cards.Skip(1), stranger])));
-        Assert.Equal(Decks.NotOwned,
+        Assert.Equal(InWords(Decks.Unlawful), _ann.Refused(register, Deck([.. cards.Skip(1), stranger])));
+        Assert.Equal(InWords(Decks.NotOwned),
             _ann.Refused(register, Deck([.. cards.Where(card => card.PlainId != unowned.PlainId).Skip(1), unowned])));
         Assert.Equal("1", _ann.Call(register, Deck(cards)).AsText());
         _ann.Refused(register, Deck(cards));
 
         Assert.Equal([30, 30, 30], Totals());
-        Assert.Equal(Decks.NotOwned, _ann.Refused(save, Deck([unowned])));
-        Assert.Equal(Decks.Unlawful, _ann.Refused(save, Deck([cards.First(card => card.Race == CardRace.Undeads)])));
+        Assert.Equal(InWords(Decks.NotOwned), _ann.Refused(save, Deck([unowned])));
+        Assert.Equal(InWords(Decks.Unlawful), _ann.Refused(save, Deck([cards.First(card => card.Race == CardRace.Undeads)])));
         _ann.Call(save, Deck(cards.Take(2)));
         _ann.Call("on_removeCardInCorp", new() { ["corpsId"] = 3 });
         Assert.Equal([2, 30, 0], Totals());

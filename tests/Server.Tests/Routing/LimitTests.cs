@@ -38,7 +38,7 @@ public sealed class LimitTests : ServerTest
         var db = Server.Get<Database>();
         Server.Get<Router>().Override("main.test.on_write", _ => db.Execute($"CREATE TABLE big AS SELECT zeroblob(1000000)"));
         Server.Run(() => db.Execute($"PRAGMA max_page_count = 1"));
-        Assert.Equal(Refusal.DiskFull, _ann.Refused("main.test.on_write"));
+        Assert.Equal(InWords(Refusal.DiskFull), _ann.Refused("main.test.on_write"));
 
         Server.Run(() => db.Execute($"PRAGMA max_page_count = 100000"));
         _ann.Call("main.test.on_write");

@@ -120,7 +120,7 @@ public class LogonOrigin : LogonBase
 
     private void ReplacePassword(string error, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
-        bool isRefused = error != "" && !ErrorTexts.HasCode(error);
+        bool isRefused = OwnAccounts.IsRefusal(error);
         if (isRefused && Reopen(LogonCookieData.GuestName) is { } password)
         {
             GuestLogon(LogonCookieData.GuestName, password, onSuccess, onFailed);

@@ -106,7 +106,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
             }
             AlertManager.Show(result.maintainTips);
             LogonErr("");
-        }, error => LogonErr(hasLoggedOut && !ErrorTexts.HasCode(error) ? "" : error), () => LogonErr(""));
+        }, error => LogonErr(hasLoggedOut && OwnAccounts.IsRefusal(error) ? "" : error), () => LogonErr(""));
     }
 
     private static void ProgressLogonByGuest()
@@ -122,7 +122,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
     private static void LogonErr(string? error)
     {
         if (!string.IsNullOrEmpty(error))
-            AlertManager.ShowMini(error);
+            AlertManager.ShowMini(RpcCommon.BuiltinText(error));
         ZrSceneManager.inst.Forward(Scenes.LogonQuick);
     }
 }

@@ -185,7 +185,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     private static void Tell(string? text)
     {
         if (!string.IsNullOrEmpty(text))
-            AlertManager.Show(text);
+            AlertManager.Show(RpcCommon.BuiltinText(text));
     }
 
     private IEnumerator ShowBackgroundEffect()

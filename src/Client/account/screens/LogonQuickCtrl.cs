@@ -87,7 +87,7 @@ public sealed class LogonQuickCtrl : Component
     private static void ShowTip(string? text)
     {
         if (!string.IsNullOrEmpty(text))
-            AlertManager.ShowMini(text);
+            AlertManager.ShowMini(RpcCommon.BuiltinText(text));
     }
 
     private void OnLogon(LogonSuccussData result)

@@ -63,7 +63,7 @@ public static class ZrSDKHelper
     {
         ZrSDKUIHelper.Busy or ZrSDKUIManager.Busy => ZrLanguageBuiltin.requestingDontTryAgain.value,
         NoLanguage or NoReply => LangDicAccount.serviceAway.value,
-        _ => ErrorTexts.InWords(error),
+        _ => error,
     };
 
     /// <summary>The end of a flow that nobody else waits for.</summary>

@@ -147,7 +147,7 @@ public sealed partial class BattleFieldController
         {
             Log.Error("发送战斗结束信息失败,开始重试：" + error);
             if (error == DiskFull && !_hasToldOfDisk)
-                AlertManager.Show(error);
+                AlertManager.Show(RpcCommon.BuiltinText(error));
             _hasToldOfDisk |= error == DiskFull;
             StartTask(Retry());
         }

@@ -12,7 +12,7 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
     }
 
     /// <summary>Every playing client reports; the first report that can be believed settles the battle.</summary>
-    [Route("on_battlecomplete")]
+    [Route("on_battlecomplete", Codes = new[] { Refusal.DiskFull })]
     public string? Complete(Call call)
     {
         if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, var sender))

@@ -38,7 +38,7 @@ public sealed class SageBookModule(
         return use.Count > 0 ? use : No;
     }
 
-    [Route("on_splitOrMakeCard")]
+    [Route("on_splitOrMakeCard", Codes = new[] { Rewards.NotEnough })]
     public object SplitOrMake(Call call)
     {
         string pid = players.Of(call).Id;

@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 public sealed class ChannelAccountModule(
     Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, Refusals texts)
 {
-    [Route("on_logon", Open = true)]
+    [Route("on_logon", Open = true, Codes = new[] { Refusal.DiskFull, Refusal.SavesDamaged })]
     public MessageMap LogOn(Call call)
     {
         var account = ProvenAccount(call);

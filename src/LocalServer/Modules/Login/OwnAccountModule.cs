@@ -27,7 +27,7 @@ public sealed class OwnAccountModule(
         failures.Welcome(call, username);
     }
 
-    [Route("on_logon", Open = true, Prepare = nameof(HashGiven))]
+    [Route("on_logon", Open = true, Prepare = nameof(HashGiven), Codes = new[] { Refusal.DiskFull, Refusal.SavesDamaged })]
     public void LogOn(Call call) =>
         proofs.Give(call, new Account(Account.Origin, CheckPassword(call, call.Prepared as PasswordHash)));
 

@@ -6,7 +6,7 @@ public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sess
 {
     private const int SecondsBetweenSweeps = 1, SecondsUntilTimeOut = 8;
 
-    [Route("on_logon", Open = true)]
+    [Route("on_logon", Open = true, Codes = new[] { Refusal.DiskFull, Refusal.SavesDamaged })]
     public MessageMap LogOn(Call call)
     {
         var uid = call.Data.Text("uid");

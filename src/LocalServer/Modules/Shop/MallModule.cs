@@ -43,7 +43,7 @@ public sealed class MallModule(
     /// <summary>
     /// Goods for a currency are paid and delivered at once. For money there is an order, which its pay-back settles.
     /// </summary>
-    [Route("on_requestBuyGoods")]
+    [Route("on_requestBuyGoods", Codes = new[] { Rewards.NotEnough })]
     public MessageMap Buy(Call call)
     {
         var buyer = players.Of(call);

@@ -189,7 +189,7 @@ public sealed class RankedScreenTests : RankedTest
 
         Click("Decks/Current", "\"Long Dawn\"");
         Assert.Same(deck, panel.GetCurrentCorpData());
-        Pilot.Expect("\"The server could not do that just now.\"");
+        Pilot.Expect("\"ERROR_SERVER\"");
 
         Click("CorpInfo/Skill", $"Skills/Content/{deck.RaceInfo.TalentSkill![1].SkillId}", "CorpsRaceSkillSetting/Box/Ok");
         Assert.NotEmpty(Received(CorpsSystem.Routes + "on_UpdateCorpRaceSkill"));

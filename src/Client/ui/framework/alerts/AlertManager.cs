@@ -1,11 +1,10 @@
 using Arvenhold.Client.Shell;
-using static Arvenhold.Client.UI.ErrorTexts;
 
 namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// The one door through which every feature tells the player something. Texts are finished ones, not keys. Tags in a message
-/// are shown as they stand, so it may carry players' words. Error codes in it become sentences.
+/// are shown as they stand, so it may carry players' words.
 /// </summary>
 public static class AlertManager
 {
@@ -36,7 +35,7 @@ public static class AlertManager
     {
         Log.Info(msg ?? "");
         var tip = AlertBoxMini.GetInstanceInactive();
-        tip?.Show(InWords(msg), Color.White, Color.White);
+        tip?.Show(msg, Color.White, Color.White);
         if (field != null)
             tip?.StandBelow(field);
     }
@@ -44,7 +43,7 @@ public static class AlertManager
     public static void ShowBattleTip(string? msg, Color bgColor, Color lbColor)
     {
         Log.Info(msg ?? "");
-        AlertBoxMini.GetInstanceInactive(isBattletip: true)?.Show(InWords(msg), bgColor, lbColor);
+        AlertBoxMini.GetInstanceInactive(isBattletip: true)?.Show(msg, bgColor, lbColor);
     }
 
     /// <summary>A notice that stays until the player closes it or the next one comes.</summary>
@@ -61,13 +60,13 @@ public static class AlertManager
         if (AlertBox.GetInstance() is { WaitsForOk: true })
             ShowMini(msg);
         else
-            AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: false, showCancel: false, isModal: false, null, null);
+            AlertBox.GetInstance()?.Show(msg, "", showOk: false, showCancel: false, isModal: false, null, null);
     }
 
     /// <summary>OK and Cancel; a click beside the box closes it too. An empty label is the usual word.</summary>
     public static void Show(string? msg, AlertBox.OnOk? fOnOk, AlertBox.OnCancel? fOnCancel,
         AlertBox.OnCancel? clickMaskCallBack = null, string btnOkLabel = "", string btnCancelLabel = "") =>
-        AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: true, showCancel: true, isModal: false, fOnOk, fOnCancel,
+        AlertBox.GetInstance()?.Show(msg, "", showOk: true, showCancel: true, isModal: false, fOnOk, fOnCancel,
             btnOkLabel: btnOkLabel, btnCancelLabel: btnCancelLabel, ClickMaskCallBack: clickMaskCallBack);
 
     /// <summary>Asks with OK and Cancel; when <paramref name="IsShow"/> is false, takes the OK for granted.</summary>
@@ -81,12 +80,12 @@ public static class AlertManager
 
     public static void ShowModal(string? msg, AlertBox.OnOk? fOnOk, AlertBox.OnCancel? fOnCancel, int type = 1,
         string btnOkLabel = "", string btnCancelLabel = "", AlertBox.OnCancel? fOnCancelType2 = null, bool isShowtop = true) =>
-        AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: true, showCancel: true, isModal: true, fOnOk, fOnCancel,
+        AlertBox.GetInstance()?.Show(msg, "", showOk: true, showCancel: true, isModal: true, fOnOk, fOnCancel,
             type, btnOkLabel, btnCancelLabel, fOnCancelType2, isShowtop);
 
     public static void ShowModalWithOnlyOk(string? msg, AlertBox.OnOk? fOnOk, int type = 1,
         string btnOkLabel = "", string btnCancelLabel = "", AlertBox.OnCancel? fOnCancelType2 = null, bool isShowtop = true) =>
-        AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: true, showCancel: false, isModal: true, fOnOk, null,
+        AlertBox.GetInstance()?.Show(msg, "", showOk: true, showCancel: false, isModal: true, fOnOk, null,
             type, btnOkLabel, btnCancelLabel, fOnCancelType2, isShowtop);
 
     /// <summary>Blocks the screen with a text until the returned id is given to <see cref="HideWaitBox"/>.</summary>
