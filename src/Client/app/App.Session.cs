@@ -7,7 +7,11 @@ namespace Arvenhold.Client.Shell;
 public sealed partial class App
 {
     /// <summary>These may come before their screen has ever been up, in the lessons or in a battle that is taken up again.</summary>
-    private static readonly string[] PushesThatAreFetchedLater = ["BROADCAST_ROLL_NOTICE_EX", "BROADCAST_PRIVATE_CHAT"];
+    private static readonly string[] PushesThatMayGoUnheard =
+    [
+        "BROADCAST_ROLL_NOTICE_EX", "BROADCAST_PRIVATE_CHAT", "BROADCAST_PLAYER_PK", "BROADCAST_MAKE_FRIEND",
+        "BROADCAST_INVITE_2V1_MATE", "BROADCAST_KG_INVITE",
+    ];
 
     private int? _lastPauseTick;
 
@@ -45,7 +49,7 @@ public sealed partial class App
     private static void OnPushInGame(object? data)
     {
         if (data is List<object?> and [var sender, var message, ..])
-            AlertManager.ShowPush($"{ValueText.Of(sender)}: {ValueText.Of(message)}");
+            AlertManager.ShowPush($"{ValueText.Of(sender)}:{ValueText.Of(message)}");
     }
 
     private static void OnTakenOffLine(object? reason)
@@ -61,8 +65,7 @@ public sealed partial class App
         GameSession.inst.Watch();
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
-        HeadBannerCtrl.KeepInvitationsWhileAway();
-        foreach (string push in PushesThatAreFetchedLater)
+        foreach (string push in PushesThatMayGoUnheard)
             RpcClient.inst.On(push, _ => { });
         StartTask(RobotLoop());
     }

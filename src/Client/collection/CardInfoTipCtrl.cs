@@ -3,7 +3,7 @@ using Arvenhold.Client.Shell;
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The side of its point on which a tip lies.</summary>
-public enum AnchorPoint { Left, Right, Top, Bottom }
+public enum AnchorPoint { Left, Right, Top }
 
 /// <summary>A few lines beside a card or a button, with which it goes. It keeps its own size, and stays on the screen.</summary>
 public sealed class CardInfoTipCtrl : UIComponent
@@ -61,30 +61,6 @@ public sealed class CardInfoTipCtrl : UIComponent
         Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
     }
 
-    /// <param name="places">Where it may lie; of two that are as good, the first is taken.</param>
-    /// <param name="subject">What it explains, on the screen. To hide a part of that is far worse.</param>
-    /// <param name="others">What else is to stay in sight.</param>
-    public void LieWhereItHidesLeast((SceneObject Point, AnchorPoint Side)[] places, Rect subject, List<Rect> others)
-    {
-        Lie(places.MinBy(place =>
-        {
-            Lie(place);
-            return 10 * Hidden(subject) + others.Sum(Hidden);
-        }));
-
-        float Hidden(Rect area)
-        {
-            var hidden = Rect.ScreenBounds().Intersect(area);
-            return hidden.Width * hidden.Height;
-        }
-
-        void Lie((SceneObject Point, AnchorPoint Side) place)
-        {
-            Place(place.Point.Transform.Position, place.Side);
-            CheckScreen();
-        }
-    }
-
     private bool IsWhollyOnScreen => Rect.ScreenBounds() is var bounds && bounds.Min.X >= 0 && bounds.Max.X <= Screen.Width;
 
     private void Fill(string desc)
@@ -100,7 +76,6 @@ public sealed class CardInfoTipCtrl : UIComponent
         {
             AnchorPoint.Left => new Vector2(1, 0.5f),
             AnchorPoint.Right => new Vector2(0, 0.5f),
-            AnchorPoint.Bottom => new Vector2(0.5f, 1),
             _ => new Vector2(0.5f, 0),
         };
         Transform.Position = point;

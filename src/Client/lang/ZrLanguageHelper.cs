@@ -3,8 +3,8 @@ namespace Arvenhold.Client.Lang;
 /// <summary>Puts texts into labels, with what Persian and Arabic need on the way.</summary>
 public static class ZrLanguageHelper
 {
-    /// <summary>Stands between a label and its value. The Chinese colon is wide, and needs no space after it.</summary>
-    public static string Colon => IsChinese ? "：" : ": ";
+    /// <summary>Stands between a label and its value. The Chinese one is wide.</summary>
+    public static string Colon => IsChinese ? "：" : ":";
 
     private static bool IsChinese => ZrLanguage.language is ZrLanguage.Language.cn or ZrLanguage.Language.tw;
 

@@ -15,7 +15,7 @@ public static partial class LogicUtils
                 PlayerBattleZoneState.InRiseRank => LangDicCommon.inPvpLvup.value,
                 _ => ValueText.Of(model.PlayertrophyCount),
             };
-            RankScoreLabel.OrNull()?.SetText(text);
+            RankScoreLabel.OrNull()?.SetText(text, useHinduNumber: false);
 
             var icon = state == PlayerBattleZoneState.InPlacement ? "77" : ValueText.Of(model.RankLevel);
             if (rankIcon != null)

@@ -7,22 +7,23 @@ namespace Arvenhold.Engine;
 /// <summary>One ICMP echo. Where the system forbids them it is never answered, like one that was lost.</summary>
 public sealed class Echo
 {
-    private const int PatienceSeconds = 3;
+    private const float LookUpSeconds = 3;
 
     private readonly Task<int?> _answer;
 
     static Echo() => World.Ended += () => Transport = SendOverNetwork;
 
-    public Echo(string address) => _answer = Holding(Transport(address));
+    /// <param name="seconds">How long the answer may take.</param>
+    public Echo(string address, float seconds) => _answer = Holding(Transport(address, seconds), seconds);
 
     /// <summary>Gives the milliseconds there and back, or null. Tests put a network of their own here.</summary>
-    public static Func<string, Task<int?>> Transport { get; set; } = SendOverNetwork;
+    public static Func<string, float, Task<int?>> Transport { get; set; } = SendOverNetwork;
 
     /// <summary>There and back; null while there is no answer.</summary>
     public int? Milliseconds => _answer.IsCompletedSuccessfully ? _answer.Result : null;
 
     /// <summary>The first address of a host, or null.</summary>
-    public static Task<string?> Resolve(string host) => Holding(LookUp(host));
+    public static Task<string?> Resolve(string host) => Holding(LookUp(host), LookUpSeconds);
 
     private static async Task<string?> LookUp(string host)
     {
@@ -36,12 +37,12 @@ public sealed class Echo
         }
     }
 
-    private static async Task<int?> SendOverNetwork(string address)
+    private static async Task<int?> SendOverNetwork(string address, float seconds)
     {
         try
         {
             using var ping = new Ping();
-            var reply = await ping.SendPingAsync(address, PatienceSeconds * 1000).ConfigureAwait(false);
+            var reply = await ping.SendPingAsync(address, (int)(seconds * 1000)).ConfigureAwait(false);
             return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : null;
         }
         catch (Exception error) when (error is PingException or PlatformNotSupportedException)
@@ -50,9 +51,9 @@ public sealed class Echo
         }
     }
 
-    private static Task<T> Holding<T>(Task<T> work)
+    private static Task<T> Holding<T>(Task<T> work, float seconds)
     {
-        var hold = World.Current.Hold(PatienceSeconds);
+        var hold = World.Current.Hold(seconds);
         work.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
         return work;
     }

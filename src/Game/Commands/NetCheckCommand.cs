@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Arvenhold.Game;
 
@@ -53,9 +54,10 @@ public sealed class NetCheckCommand : Command
             hasGivenUp |= progress >= 1; // Only maintenance fills the bar, and start-up ends there.
         }
 
-        void ShowScript(string script, ZrCallBackVoid proceed)
+        void ShowScript(string script, string signature, ZrCallBackVoid proceed)
         {
-            Print(script == "" ? "No start-up script." : $"A signed start-up script of {script.Length} characters.");
+            bool isSigned = NetSettings.inst.IsSigned(Encoding.UTF8.GetBytes(script), signature);
+            Print(script == "" ? "No start-up script." : $"A{(isSigned ? " signed" : "n unsigned")} start-up script of {script.Length} characters.");
             proceed();
         }
 

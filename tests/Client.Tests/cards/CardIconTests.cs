@@ -123,17 +123,19 @@ public class CardIconTests : PlayerTest
         Assert.Null(OnScreen<CardInfoTipCtrl>());
     }
 
-    [Fact]
-    public void A_tip_leaves_the_neighbours_in_sight()
+    [Theory]
+    [InlineData(-200)]
+    [InlineData(0)]
+    [InlineData(200)]
+    public void A_tip_lies_towards_the_middle_of_the_screen(float x)
     {
-        List<CardIconForUICtrl> row = [Show(101), Show(107), Show(102)];
-        foreach (var (i, icon) in row.Index())
-            icon.CartRectTransform.AnchoredPosition = new Vector2((i - 1) * 220, 0);
-        Pilot.Hover(Middle);
+        var icon = Show(107);
+        icon.CartRectTransform.AnchoredPosition = new Vector2(x, 0);
+        Pilot.Hover(icon.CartRectTransform.ScreenBounds().Center);
         World.RunSeconds(0.5);
 
-        var tip = OnScreen<CardInfoTipCtrl>()!.Rect.ScreenBounds();
-        Assert.DoesNotContain(row, icon => icon.CartRectTransform.ScreenBounds().Overlaps(tip));
+        var (card, tip) = (icon.CartRectTransform.ScreenBounds(), OnScreen<CardInfoTipCtrl>()!.Rect.ScreenBounds());
+        Assert.True(x > 0 ? tip.Max.X <= card.Min.X + 10 : tip.Min.X >= card.Max.X - 10);
     }
 
     [Fact]
@@ -210,12 +212,26 @@ public class CardIconTests : PlayerTest
         var icon = CardIconForUICtrl.ShowCard(Card(101), Panel.Transform, corpsCardModel: entry).Get<CardIconForUICtrl>()!;
 
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("Greyfeather Archers", "x1", "In deck: 1"),
+        Assert.Equal(("Greyfeather Archers", "x 1", "In deck: 1"),
             (Label(icon, "Name"), Label(icon, "CardCount"), Label(icon, "LockReason")));
+        Assert.True(Pilot.Sees("LockReason"));
 
         inDeck.Count = 2;
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("x0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
+        Assert.Equal(("x 0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
+    }
+
+    [Fact]
+    public void A_reused_icon_does_not_keep_the_sign_of_the_card_before()
+    {
+        var icon = Show(101);
+        var sign = icon.Transform.FindChildRecursive("type")!.SceneObject.Get<Image>()!;
+        var tower = Card(101);
+        tower.Type = CardType.Tower;
+
+        icon.RefreshData(tower);
+
+        Assert.Equal("card_type_6", sign.Sprite!.Name);
     }
 
     [Fact]
@@ -288,7 +304,7 @@ public class CardIconTests : PlayerTest
         Pilot.WaitFor("ShowResDialog");
         TakeReward();
         RunUntil(() => Me.UserCrystalEssence == 0);
-        Assert.Equal("x2(+1)", Label(icon, "CardCount"));
+        Assert.Equal("x 2(+1)", Label(icon, "CardCount"));
         Assert.Equal((509, 1), CorpsSystem.GetInstance().ownedCardList.Select(owned => (owned.CardId, owned.Count)).Single());
 
         icon.MakeOneCardRst();

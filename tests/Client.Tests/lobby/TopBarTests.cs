@@ -83,7 +83,7 @@ public sealed class TopBarTests : LobbyTest
         int top = Me.model.MAXLV;
         ChangePlayer(player => player with { Level = top });
         EnterLobby();
-        Assert.Equal(("Max level", 1), (Bar.goMainHeadPart.TxtExperience.Value, Bar.goMainHeadPart.SliderExperience!.Value));
+        Assert.Equal(("LV.MAX", 1), (Bar.goMainHeadPart.TxtExperience.Value, Bar.goMainHeadPart.SliderExperience!.Value));
     }
 
     [Theory]
@@ -158,13 +158,12 @@ public sealed class TopBarTests : LobbyTest
     [InlineData("BROADCAST_MAKE_FRIEND", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 1)]
     [InlineData("BROADCAST_INVITE_2V1_MATE", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 2)]
     [InlineData("BROADCAST_KG_INVITE", "{'roomId': '7', 'invitorNickName': 'Bo'}", 3)]
-    public void An_invitation_is_always_kept_but_announced_only_while_the_bar_is_shown(string push, string data, int type)
+    public void An_invitation_is_kept_and_announced_only_while_the_bar_is_shown(string push, string data, int type)
     {
         EnterLobby();
         Bar.SceneObject.Active = false;
         Push(push, Json(data));
-        Assert.Single(Invitations);
-        Assert.False(Pilot.Sees("MsgTip"));
+        Assert.Empty(Invitations);
 
         Bar.SceneObject.Active = true;
         Push(push, Json(data));
@@ -174,16 +173,6 @@ public sealed class TopBarTests : LobbyTest
         Assert.StartsWith("Bo ", invitation.Info);
         Pilot.WaitFor($"\"{invitation.Info}\"");
         Assert.True(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
-    }
-
-    [Fact]
-    public void An_invitation_that_comes_before_any_bar_waits_in_the_message_box()
-    {
-        Push("BROADCAST_MAKE_FRIEND", Json("{'friendId': 7, 'otherNickName': 'Bo', 'endTime': 9999999999}"));
-
-        EnterLobby();
-        Press(KeyCode.T);
-        AssertShown("Bo wants to be your friend.");
     }
 
     [Fact]
@@ -201,27 +190,6 @@ public sealed class TopBarTests : LobbyTest
         Assert.False(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
         Click("Bar/Messages");
         AssertShown(LangDicGameTipMsg.noneMsgTip.value);
-    }
-
-    [Fact]
-    public void Every_counter_explains_itself_while_the_pointer_is_on_it()
-    {
-        Build(Scenes.MallScene);
-        EnterLobby();
-        PointAt("Trophies", "Refreshes", "Gold", "Diamonds");
-        Go(Scenes.MallScene);
-        PointAt("Essence");
-
-        void PointAt(params string[] counters)
-        {
-            foreach (string counter in counters)
-            {
-                Pilot.Hover(Pilot.Reach($"Bar/{counter}/Icon"));
-                Assert.EndsWith(".", Pilot.WaitFor("AutoSizeTipBox/Desc").Get<Text>()!.Value);
-                Pilot.Hover(Vector2.Zero);
-                Assert.False(Pilot.Sees("AutoSizeTipBox"));
-            }
-        }
     }
 
     [Fact]

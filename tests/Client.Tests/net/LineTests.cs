@@ -5,7 +5,7 @@ public sealed class LineSwitchTests : GameTest
     [Fact]
     public void A_player_moves_to_the_other_line_and_stays_logged_in()
     {
-        Echo.Transport = _ => Task.FromResult<int?>(12);
+        Echo.Transport = (_, _) => Task.FromResult<int?>(12);
         Launch();
 
         PlaySteps("lines");
@@ -19,7 +19,7 @@ public sealed class LineSwitchTests : GameTest
     {
         const int ClosedPort = 1;
         AllowError("Connection refused");
-        Echo.Transport = _ => Task.FromResult<int?>(null);
+        Echo.Transport = (_, _) => Task.FromResult<int?>(null);
         Launch();
         PlaySteps("new-player");
         var home = RpcClient.inst.GateData!;
@@ -43,7 +43,7 @@ public sealed class LineDelayTests : PlayerTest
 
     public LineDelayTests()
     {
-        Echo.Transport = address =>
+        Echo.Transport = (address, _) =>
         {
             _echoes++;
             return Task.FromResult(_delays[address]);
@@ -62,13 +62,13 @@ public sealed class LineDelayTests : PlayerTest
         SwitchConnectorCtrl.GetSwitchConnector().init();
 
         World.RunSeconds(1);
-        Assert.Equal(["Line 1: …, …", "Line 2: 20 ms, 20 ms"], Rows);
+        Assert.Equal(["far: …, …", "near: 20 ms, 20 ms"], Rows);
         World.RunSeconds(2);
-        Assert.Equal(["Line 1: 999 ms, 999 ms", "Line 2: 20 ms, 20 ms"], Rows);
+        Assert.Equal(["far: 999 ms, 999 ms", "near: 20 ms, 20 ms"], Rows);
 
         (_delays["10.0.0.1"], _delays["10.0.0.2"]) = (300, 25);
         World.RunSeconds(3);
-        Assert.Equal(["Line 1: 149.5 ms, 300 ms", "Line 2: 22.5 ms, 25 ms"], Rows);
+        Assert.Equal(["far: 149.5 ms, 300 ms", "near: 22.5 ms, 25 ms"], Rows);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class RpcStartupTests : NetTest
     public void Start_up_reports_each_step_and_waits_for_the_script_to_be_dealt_with()
     {
         ZrCallBackVoid? proceed = null;
-        Client.Init([Server.Address], "1.2", "en", 3, Progress, (_, next) => proceed = next, () => _successes++, _errors.Add);
+        Client.Init([Server.Address], "1.2", "en", 3, Progress, (_, _, next) => proceed = next, () => _successes++, _errors.Add);
         World.RunSeconds(5);
         Assert.Equal(0.4f, _progress[^1].Progress);
 
@@ -242,7 +242,7 @@ public sealed class RpcStartupTests : NetTest
     private void Start(params string[] addresses) =>
         Client.Init(addresses, "1.0", "en", int.MaxValue, Progress, TakeScript, () => _successes++, _errors.Add);
 
-    private void TakeScript(string script, ZrCallBackVoid proceed)
+    private void TakeScript(string script, string signature, ZrCallBackVoid proceed)
     {
         _scripts.Add(script);
         proceed();

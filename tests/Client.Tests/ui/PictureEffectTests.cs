@@ -39,7 +39,7 @@ public class PictureEffectTests : CanvasTest
     {
         const string Icon = """
             <object name="Icon">
-              <Image sprite="BuildIn/Sprite/Icons/flame" material="BuildIn/Materials/DistortionEffect"/>
+              <Image sprite="BuildIn/Sprite/Icons/flame" material="BuildOut/Materials/DistortionEffect"/>
               <ImageDistortion/>
             </object>
             """;

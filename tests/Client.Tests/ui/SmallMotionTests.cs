@@ -20,7 +20,6 @@ public class SmallMotionTests : CanvasTest
     [Theory]
     [InlineData("<SuspendAnimCtrl/>", 0, 20)]
     [InlineData("<JumpAnimCtrl/>", 0, 8)]
-    [InlineData("""<SlidingAnimCtrl offset="0,-30,0"/>""", -30, 0)]
     [InlineData("""<UpAndDownAnimCtrl topVec="0,40,0" bottomVec="0,-10,0"/>""", -10, 40)]
     public void A_motion_keeps_swinging_between_its_two_heights(string component, float lowest, float highest)
     {
@@ -31,6 +30,20 @@ public class SmallMotionTests : CanvasTest
 
         Assert.Equal(lowest, heights.Min(), tolerance: 0.3);
         Assert.Equal(highest, heights.Max(), tolerance: 0.3);
+    }
+
+    [Fact]
+    public void Sliding_and_turning_give_back_the_pose_that_something_else_has_changed()
+    {
+        var thing = Thing("<SlidingAnimCtrl/><RotateAnimCtrl/>");
+        Pilot.Wait(0.1);
+        thing.LocalPosition = new Vector3(40, 0, 0);
+        thing.LocalRotation = Quaternion.Euler(new Vector3(0, 0, 90));
+
+        Pilot.Wait(0.7);
+        Assert.Equal((0, false), (thing.LocalPosition.X, thing.LocalRotation == Quaternion.Identity));
+        Pilot.Wait(1.4);
+        Assert.Equal(Quaternion.Identity, thing.LocalRotation);
     }
 
     [Fact]

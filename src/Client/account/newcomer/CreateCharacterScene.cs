@@ -25,13 +25,13 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     private bool IsNewPlayer => sceneData.objParam is NewPlayer;
 
-    /// <summary>Tells the player why a name will not do, beside the field that it stands in.</summary>
-    public static bool CheckNameRight(string name, SceneObject? field = null)
+    /// <summary>Tells the player why a name will not do.</summary>
+    public static bool CheckNameRight(string name)
     {
         var problem = name == "" ? LangDicPlayerInfo.commonTxtInputNameNullTip
             : IsTooLong(name) ? LangDicPlayerInfo.commonTxtInputNameLengthLimitTip
             : null;
-        problem?.Value(text => AlertManager.ShowMini(text, field));
+        problem?.Value(text => AlertManager.ShowMini(text));
         return problem == null;
     }
 
@@ -58,7 +58,7 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     public void OnConfirm()
     {
-        if (!CheckNameRight(InputName.Value, InputName.SceneObject) || _isClickConfirm)
+        if (!CheckNameRight(InputName.Value) || _isClickConfirm)
             return;
 
         _isClickConfirm = true;
@@ -158,6 +158,6 @@ public sealed class CreateCharacterScene : ZrBaseScene
     private void AllowAnotherTry(string error)
     {
         _isClickConfirm = false;
-        AlertManager.ShowMini(error, InputName.SceneObject);
+        AlertManager.ShowMini(error);
     }
 }

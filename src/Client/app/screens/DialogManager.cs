@@ -34,7 +34,7 @@ public static class DialogManager
         ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
         InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
 
-    public static void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback,
+    public static void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback = null,
         ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null, bool isShowRandBtn = false,
         bool isShowTip = false) => ChangeNameBox.GetInstance()
         .ShowChangeNameBox(inputTip, confirmCallback, cancelCallback, quiteCallback, isShowRandBtn, isShowTip);
@@ -44,5 +44,5 @@ public static class DialogManager
         ZrCallBackString? confirmCallback = null, ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null) =>
         KGCommonBoxCtrl.GetInstance().ShowContent(type, ruleDic, shotCodes, confirmCallback, cancelCallback, quiteCallback);
 
-    public static void ShowMsgBox(ZrCallBackVoid? onHide) => MsgBoxCtrl.GetMsgBox().Show(onHide);
+    public static void ShowMsgBox(ZrCallBackVoid? onHide = null) => MsgBoxCtrl.GetMsgBox().Show(onHide);
 }

@@ -3,9 +3,7 @@ namespace Arvenhold.Client.Shell;
 /// <summary>Tells the server where in the story the player is, so that friends can see it.</summary>
 public sealed class StateSaveManager
 {
-    private MessageMap? _place;
-
-    private StateSaveManager() => GameSession.inst.WhenBack(this, _ => Report());
+    private StateSaveManager() { }
 
     public static StateSaveManager GetInstance() => GameSession.Single<StateSaveManager>();
 
@@ -16,19 +14,12 @@ public sealed class StateSaveManager
     public void UpdatePlayerStageID(string info, string stageId, string findStageId, bool isInMainScene)
     {
         Log.Info($"cur update stage data = {stageId}");
-        _place = new MessageMap
+        RpcClient.inst.RpcWithoutBack("main.logic_stageSave.on_UpdatePlayerStageState", new MessageMap
         {
             ["stageId"] = stageId,
             ["findStageId"] = findStageId,
             ["infoStr"] = info,
             ["isInMainScene"] = isInMainScene,
-        };
-        Report();
-    }
-
-    private void Report()
-    {
-        if (_place != null)
-            RpcClient.inst.RpcWithoutBack("main.logic_stageSave.on_UpdatePlayerStageState", _place);
+        });
     }
 }

@@ -1,11 +1,7 @@
-using Arvenhold.Client.Account;
-
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerCtrl
 {
-    internal const string AdsButton = "11";
-
     private static readonly string[] HiddenInReview = ["1", "6", "10"];
 
     private readonly Dictionary<string, HeadBannerBtnData> _otherDataDic = [];
@@ -25,8 +21,6 @@ public sealed partial class HeadBannerCtrl
         var buttons = RecordList.Read(rst, "top bar button", HeadBannerBtnData.Read);
         if (LogicUtils.IsOpenIOSVerifying())
             buttons.RemoveAll(button => HiddenInReview.Contains(button.Id));
-        if (RewardAds.inst is not { IsInitialized: true })
-            buttons.RemoveAll(button => button.Id == AdsButton);
         if (LogicOptions.instance.ignoreLock)
             buttons = buttons.ConvertAll(button => button with { UnlockCondition = "0" });
 

@@ -6,7 +6,7 @@ public sealed partial class HeadBannerCtrl
 {
     private const float CountSeconds = 0.5f;
 
-    /// <summary>What the counters show. Their labels hold it in the digits of the language.</summary>
+    /// <summary>What the counters show.</summary>
     private readonly Dictionary<Text, int> _amounts = [];
 
     public Text Trophy = null!;
@@ -34,5 +34,6 @@ public sealed partial class HeadBannerCtrl
             .WithTarget(counter);
     }
 
-    private void ShowAmount(Text counter, int amount) => counter.SetText(ValueText.Of(_amounts[counter] = amount));
+    private void ShowAmount(Text counter, int amount) =>
+        counter.SetText(ValueText.Of(_amounts[counter] = amount), useHinduNumber: false);
 }

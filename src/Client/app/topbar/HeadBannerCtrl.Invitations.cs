@@ -19,13 +19,6 @@ public sealed partial class HeadBannerCtrl
     public UIRect BtnMsgBox = null!;
     public ClipPlayer BtnMsgBoxAnimation = null!;
 
-    /// <summary>While no bar shows, as in a battle, an invitation goes into the message box without a word.</summary>
-    public static void KeepInvitationsWhileAway()
-    {
-        foreach (string name in InvitationReaders.Keys)
-            RpcClient.inst.On(name, data => Keep(name, data));
-    }
-
     public void OnClickMsgBox() => DialogManager.ShowMsgBox(RedPointManager.Inst.UpdateRedPointCtrl);
 
     /// <summary>For scripts; the game itself never calls it.</summary>

@@ -148,6 +148,10 @@ public sealed partial class HeadBannerCtrl : UIComponent
         ListenToInvitations();
         Player.UpdatePlayDataEvent += UpdateHeadBannerData;
         InputManager.ClickHeadBannerBtnEvent += OnShortcut;
+
+        // What came while the bar was away is not told again.
+        if (Player.IsPlayerInit())
+            UpdateHeadBannerData();
     }
 
     protected override void OnDisabled()

@@ -32,7 +32,7 @@ public sealed class BattleCardGuideTipCtrl : Component
     {
         AtkAndHpObj.Active = model.Type is CardType.Hero or CardType.Pawn;
         Txt_Cost.SetText(ValueText.Of(model.Cost));
-        Txt_atkAndHp.SetText(LangDicCard.atkAndHp.Format(model.AttackText, ValueText.Of(model.HealthPoint)));
+        Txt_atkAndHp.SetText(LangDicCard.atkAndHp.Format(ValueText.Of(model.Attack), ValueText.Of(model.HealthPoint)));
         Txt_Type.SetText(KindOf(model)?.value ?? "");
         ShowRarity(model);
         if (model.GuideInfo == "")
@@ -79,10 +79,10 @@ public sealed class BattleCardGuideTipCtrl : Component
     {
         (var key, Txt_Rarity.Color) = card.Rarity switch
         {
-            CardRarity.White => (LangDicCard.rarityCommon, Theme.Color("rarity-0")),
-            CardRarity.Green => (LangDicCard.rarityRare, Theme.Color("rarity-1")),
-            CardRarity.Purple => (LangDicCard.rarityEpic, Theme.Color("rarity-2")),
-            CardRarity.Orange => (LangDicCard.rarityLegend, Theme.Color("rarity-3")),
+            CardRarity.White => (LangDicCard.rarityCommon, Color.White),
+            CardRarity.Green => (LangDicCard.rarityRare, Color.Green),
+            CardRarity.Purple => (LangDicCard.rarityEpic, Color.FromBytes(125, 0, 255)),
+            CardRarity.Orange => (LangDicCard.rarityLegend, Color.FromBytes(255, 153, 0)),
             _ => (Complain($"卡牌品质信息错误：{card.CardId}:{card.Rarity}", null), Txt_Rarity.Color),
         };
         Txt_Rarity.SetText(key?.value ?? "");

@@ -22,9 +22,6 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     /// <summary>For the battle's hand: whether the icon may show its tip.</summary>
     public bool showInfo = true;
 
-    /// <summary>What the tip about the skills stands on, where one beside the card would hide its neighbours.</summary>
-    public SceneObject? TipPoint;
-
     protected CardBaseModel? _model;
     protected CorpsCardModel? _corpsCardModel;
     protected Text _cardCost = null!;
@@ -34,6 +31,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     /// <summary>Where the tip ends up; the default panel when null.</summary>
     protected SceneObject? _infoTipContainer;
 
+    private Sprite? _usualTypeSign;
     private Image _cardTypeIcon = null!, _cardBox = null!, _cardRarity = null!;
     private Text _cardName = null!;
     private RawImage _txtFigure = null!;
@@ -74,7 +72,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         _model = null;
         _corpsCardModel = null;
         TypeOfCorps = CorpsType.None;
-        _infoTipContainer = TipPoint = null;
+        _infoTipContainer = null;
         deleteCardInfoTip();
         ResetGestures();
     }
@@ -116,6 +114,8 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
             _cardTypeIcon.Sprite = BaseSprite("card_type_", (int)_model.Type);
         else if (_model?.Type == CardType.Pawn)
             _cardTypeIcon.Sprite = BaseSprite("card_service_", (int)_model.Service);
+        else
+            _cardTypeIcon.Sprite = _usualTypeSign;
     }
 
     public void ShowFlashCardEff()
@@ -155,24 +155,12 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         _buffEffect.Active = isActive;
     }
 
-    /// <summary>Shows the card's skills where they hide the least of other cards, and else on the side that has more room.</summary>
+    /// <summary>Shows the card's skills beside it, towards the middle of the screen.</summary>
     /// <param name="isClick">The tip fades by itself; otherwise it stays until <see cref="deleteCardInfoTip"/>.</param>
     public void showCardInfoTipInMainScene(bool isClick)
     {
         var screen = CardInfoTipCtrl.DefaultContainer(SceneObject);
-        bool isOnRight = screen.Transform.PointToLocal(Transform.Position).X > 0, isOpen = _curTipCtrl != null;
-        ShowTip(TipPoint != null ? AnchorPoint.Top : isOnRight ? AnchorPoint.Left : AnchorPoint.Right, isClick);
-        if (TipPoint != null || isOpen || _curTipCtrl == null)
-            return;
-
-        var (left, right) = ((_cardLeftTipContainer, AnchorPoint.Left), (_cardRightTipContainer, AnchorPoint.Right));
-        _curTipCtrl.LieWhereItHidesLeast(
-            [
-                isOnRight ? left : right, isOnRight ? right : left, (_cardTopTipContainer, AnchorPoint.Top),
-                (Part("CardBottomTipContainer"), AnchorPoint.Bottom),
-            ],
-            CartRectTransform.ScreenBounds(),
-            screen.GetAllInChildren<CardIconBaseCtrl>().ConvertAll(icon => icon.CartRectTransform.ScreenBounds()));
+        ShowTip(screen.Transform.PointToLocal(Transform.Position).X > 0 ? AnchorPoint.Left : AnchorPoint.Right, isClick);
     }
 
     public void deleteCardInfoTip()
@@ -212,7 +200,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
             {
                 AnchorPoint.Left => (_cardLeftTipContainer, _cardRightTipContainer),
                 AnchorPoint.Right => (_cardRightTipContainer, _cardLeftTipContainer),
-                _ => (TipPoint ?? _cardTopTipContainer, null),
+                _ => (_cardTopTipContainer, null),
             };
             _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick, otherSide);
         }
@@ -237,6 +225,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     protected virtual void FindProperty()
     {
         _cardTypeIcon = Part<Image>("type");
+        _usualTypeSign = _cardTypeIcon.Sprite;
         _cardBox = Part<Image>("CardBox");
         _cardRarity = Part<Image>("RarityStone");
         _cardName = Part<Text>("Name");

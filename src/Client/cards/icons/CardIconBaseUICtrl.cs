@@ -24,7 +24,7 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
     {
         if (_model == null)
             return;
-        _txt_atk.SetText(_model.AttackText);
+        _txt_atk.SetText(ValueText.Of(_model.Attack));
         _txt_hp.SetText(ValueText.Of(_model.HealthPoint));
         bool isUnit = _model.Type is CardType.Hero or CardType.Pawn or CardType.Prop or CardType.Crystal or CardType.Tower;
         if (isUnit || _model.Type == CardType.Skill)
@@ -136,7 +136,7 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
     /// <summary>A negative count hides it.</summary>
     protected void DrawCount(int count)
     {
-        _cardCount.SetText(count < 0 ? "" : "x" + ValueText.Of(count));
+        _cardCount.SetText(count < 0 ? "" : "x " + ValueText.Of(count));
         _cardCount.SceneObject.Active = _cardCountBg.Active = count >= 0;
     }
 }

@@ -14,9 +14,6 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
     private RawImage _cardBack = null!;
     private int _ownCardCount, _needCount;
 
-    /// <summary>Something is to be said about the deck, across the picture. So only the card under the pointer says it.</summary>
-    private bool _hasReason;
-
     /// <summary>Makes an icon as the anchor's last child. <paramref name="index"/> and the card back are not used.</summary>
     public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0,
         bool isCanBeClick = true, CorpsType corpsType = CorpsType.None, SceneObject? cardDialogParent = null,
@@ -114,12 +111,6 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
         ShowReason(LangDicCard.cardCountInCorps.Format(count));
     }
 
-    public override void SetSelectHalo(bool isActive)
-    {
-        base.SetSelectHalo(isActive);
-        _textReason.SceneObject.Active = _hasReason && isActive;
-    }
-
     public void ShowStageEnemyTag(string bgName, string iconName)
     {
         _stageEnemyTagBG.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(StateAtlas, bgName);
@@ -152,8 +143,7 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
 
     private void ShowReason(string? reason)
     {
-        _hasReason = reason != null;
-        _textReason.SceneObject.Active = _hasReason && _selectedHalo.SceneObject.Active;
+        _textReason.SceneObject.Active = reason != null;
         _textReason.SetText(reason);
     }
 

@@ -82,9 +82,6 @@ public class CardBaseModel : BaseCloneableObj
     /// <summary>Its attack is what it heals. Simple records tell it too.</summary>
     public bool IsHealer => TypeOfAI is AiType.ExAIRecover or AiType.ExAIPropRecover;
 
-    /// <summary>The attack as cards show it: "60", or "+60" for a healer.</summary>
-    public string AttackText => (IsHealer ? "+" : "") + ValueText.Of(Attack);
-
     /// <summary>The record itself, not a copy. Never change it.</summary>
     public MessageMap? DicData;
 

@@ -8,7 +8,6 @@ namespace Arvenhold.Client.Corps;
 public abstract class DeckTableScene : ZrBaseScene
 {
     private const int CardsForHint = 30;
-    private const float HintWidth = 190;
     private const float DealSeconds = 0.2f;
 
     public TeamListCtrl TeamListCtrl = null!;
@@ -152,7 +151,6 @@ public abstract class DeckTableScene : ZrBaseScene
             return;
         var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         hint.IsHint = true;
-        hint.WrapAt(HintWidth);
         hint.Show(ScrollRectCtrl.Rect, null, LangDicCorps.longPressTip.value,
             posAnchor: PosType.Right, posSpace: new Vector2(4, 230), canClick: false, useSelectable: true);
         hint.StartTask(CloseWhenFollowed(hint));

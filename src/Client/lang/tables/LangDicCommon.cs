@@ -65,7 +65,6 @@ public sealed class LangDicCommon : ZrLanguageDict<LangDicCommon>
     public static readonly ZrLanguageKey<LangDicCommon> raceNeutral = new("RACE_Neutral");
     public static readonly ZrLanguageKey<LangDicCommon> worldName = new("WORLD_NAME");
     public static readonly ZrLanguageKey<LangDicCommon> level = new("LEVEL");
-    public static readonly ZrLanguageKey<LangDicCommon> lineNumber = new("LINE_NUMBER");
     public static readonly ZrLanguageKey<LangDicCommon> book = new("BOOK");
     public static readonly ZrLanguageKey<LangDicCommon> undefine = new("UNDEFINE");
     public static readonly ZrLanguageKey<LangDicCommon> trainMode = new("TRAIN_MODE");

@@ -10,7 +10,6 @@ public sealed class PVEProcessInfoCtrl : Component
 
     public Text MissionTrackerLabel = null!, StarsInfosTxt = null!, HeadEarningsTip = null!, HeadEarningsTxt = null!;
     public SceneObject MissionTestToolBtn = null!, EffParent = null!, RobberObj = null!;
-    public CounterHint EarningsHint = null!;
 
     private string _passNum = "", _totalNum = "";
 
@@ -29,7 +28,6 @@ public sealed class PVEProcessInfoCtrl : Component
         HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
         HeadEarningsTxt.SetText(PVEMap.DailyEarnings(totalGold, hasRobber));
         RobberObj.Active = hasRobber;
-        EarningsHint.Key = hasRobber ? "TRIBUTE_ROBBED" : "TRIBUTE";
         MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
     }
 

@@ -73,7 +73,7 @@ public sealed class CountPing : Component
 
     private IEnumerator countPing(string area, string ip)
     {
-        var echo = new Echo(ip);
+        var echo = new Echo(ip, m_timeOut);
         long sent = RpcClient.inst.ServerTime;
         float remaining = m_timeOut;
         do

@@ -37,16 +37,16 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
             row.init(line.host, line.tcpPort, line.webPort, line.sslPort);
             row.SceneObject.Name = area;
             m_listPingInfoCtrl.Add((area, row));
-            row.area.SetText(NameOf(m_listPingInfoCtrl.Count));
+            row.area.SetText(area);
         }
     }
 
     public void getNowPingData(Dictionary<string, PingData> nowPingData)
     {
-        foreach (var (index, (area, row)) in m_listPingInfoCtrl.Index())
+        foreach (var (area, row) in m_listPingInfoCtrl)
         {
             if (nowPingData.TryGetValue(area, out var latest))
-                row.refresh(TextsOf(area, NameOf(index + 1), latest));
+                row.refresh(TextsOf(area, latest));
         }
     }
 
@@ -62,13 +62,10 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
         base.OnDestroyed();
     }
 
-    /// <summary>The servers know their lines by codes that say nothing to a player.</summary>
-    private static string NameOf(int number) => LangDicCommon.lineNumber.Format(number);
-
-    private static PingInfoData TextsOf(string area, string name, PingData latest) => latest.isTimeOut
-        ? new PingInfoData(name, NoAnswer, NoAnswer)
+    private static PingInfoData TextsOf(string area, PingData latest) => latest.isTimeOut
+        ? new PingInfoData(area, NoAnswer, NoAnswer)
         : new PingInfoData(
-            name, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
+            area, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
 
     private void StopListening() => Resident.Existing<CountPing>()?.callback_getNowPingData -= getNowPingData;
 }

@@ -86,16 +86,16 @@ internal sealed class LineSearch(RpcClient client, StartOrder order, Action<Conn
         order.Report(0.4f, "WAIT_CONINFO_SUCCESSFUL");
         reply.ApplyPingSettings(RpcHttpPing.inst);
         Lines = reply.ReadLines();
-        HandOverScript(Encoding.UTF8.GetString(reply.ReadVerifiedScript()));
+        HandOverScript(Encoding.UTF8.GetString(reply.ReadScript()), reply.ScriptSignature);
     }
 
-    private void HandOverScript(string script)
+    private void HandOverScript(string script, string signature)
     {
         var hasContinued = false;
         if (order.OnScript == null)
             Continue();
         else
-            order.OnScript(script, Continue);
+            order.OnScript(script, signature, Continue);
 
         void Continue()
         {

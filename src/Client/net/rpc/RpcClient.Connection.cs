@@ -83,7 +83,7 @@ public sealed partial class RpcClient
         _tcpM = QvTcpClientManager.CreateTcpClient(SceneObject, "RPC_CLIENT", line.connHost, line.connTcpPort,
             () => Connected(order), Disconnected, Reconnected,
             reply => Receive(HandleReply, reply), push => Receive(HandlePush, push),
-            request => Receive(HandleServerRequest, request));
+            HandleServerRequest);
     }
 
     private void Receive(Action<TcpReadData> handle, TcpReadData message)

@@ -8,8 +8,11 @@ public static partial class RpcCommon
 
     public delegate void CallBackSpecialError(string code, string defaultMsg);
 
-    /// <summary>Gets the verified start-up script, or "". Start-up waits for <paramref name="startHttpPing"/>.</summary>
-    public delegate void callBackLua(string luaString, ZrCallBackVoid startHttpPing);
+    /// <summary>
+    /// Gets the start-up script, or "", with the signature that was published with it and that nobody has verified yet. Start-up
+    /// waits for <paramref name="startHttpPing"/>.
+    /// </summary>
+    public delegate void callBackLua(string luaString, string signature, ZrCallBackVoid startHttpPing);
 
     public delegate void callBackSetNetProgress(float progress, string text);
 

@@ -7,6 +7,8 @@ internal sealed class VersionReply(MessageMap data)
 {
     public string Status => Text(data, "status");
 
+    public string ScriptSignature => Text(data, "hotfixLuaSign");
+
     public string Notice => Text(data, "fixedNotice");
 
     /// <summary>Settings that the reply does not name keep their values.</summary>
@@ -42,8 +44,8 @@ internal sealed class VersionReply(MessageMap data)
         return lines;
     }
 
-    /// <summary>Empty when there is no script, or none that the operator signed.</summary>
-    public byte[] ReadVerifiedScript()
+    /// <summary>Empty when there is no script.</summary>
+    public byte[] ReadScript()
     {
         var base64 = Text(data, "hotfixLua");
         if (base64 == "")
@@ -51,12 +53,9 @@ internal sealed class VersionReply(MessageMap data)
 
         Log.Info("luabase64 解析");
         var script = new byte[base64.Length];
-        if (!Convert.TryFromBase64String(base64, script, out var length))
-            Log.Error("The start-up script is not Base64 and was dropped.");
-        else if (!NetSettings.inst.IsSigned(script.AsSpan(0, length), Text(data, "hotfixLuaSign")))
-            Log.Error("The start-up script does not carry the operator's signature and was dropped.");
-        else
+        if (Convert.TryFromBase64String(base64, script, out var length))
             return script[..length];
+        Log.Error("The start-up script is not Base64 and was dropped.");
         return [];
     }
 

@@ -5,9 +5,6 @@ namespace Arvenhold.Client.Players;
 /// <summary>Gives the text beside it the effect that the player has chosen for their name.</summary>
 public sealed class SelfTextEffectCtrl : Component
 {
-    /// <summary>A name at the top of the screen has no room for the whole hop.</summary>
-    public float jumpScale = 1;
-
     private Text? _originText;
     private MagicText? _textEffect;
     private Color _plainColor;
@@ -23,6 +20,5 @@ public sealed class SelfTextEffectCtrl : Component
         _originText ??= SceneObject.GetOrAdd<Text>();
         _plainColor = _originText.Color;
         TextEffectSetParamCtrl.SetEffect(effect, _textEffect ??= SceneObject.GetOrAdd<MagicText>(), _originText);
-        _textEffect.jumpHeight *= jumpScale;
     }
 }

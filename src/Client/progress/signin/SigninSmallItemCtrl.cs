@@ -5,8 +5,6 @@ namespace Arvenhold.Client.Progress;
 /// <summary>The gift of a day before the last. It has a copy of its record. Held, it tells what it is and makes no click.</summary>
 public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
 {
-    private const float TipTextWidth = 320;
-
     public UIRect Bg = null!, CurrentRect = null!;
     public float DurationTimeLongPress = 0.5f;
 
@@ -64,7 +62,6 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
         if (string.IsNullOrEmpty(_currentData.Data.resDesc))
             yield break;
         _tipBox = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-        _tipBox.WrapAt(TipTextWidth);
         _tipBox.Show(CurrentRect, "", _currentData.Data.resDesc, null, PosType.Left, new Vector2(20, 0));
     }
 }

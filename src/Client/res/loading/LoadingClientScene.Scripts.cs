@@ -1,3 +1,4 @@
+using System.Text;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Res;
@@ -16,16 +17,15 @@ public sealed partial class LoadingClientScene
 
     static LoadingClientScene() => World.Ended += dicLuas.Clear;
 
-    /// <param name="luaString">Verified by the remote-call client, which hands over a refused script as none.</param>
     /// <param name="onSuccuss">Called once, whatever becomes of the script.</param>
-    public void ProcessStartupScript(string luaString, ZrCallBackVoid onSuccuss)
+    public void ProcessStartupScript(string luaString, string signature, ZrCallBackVoid onSuccuss)
     {
         Log.Info(luaString);
         SetNetProgress(0.4f, (_retryCount++ == 0 ? ZrLanguageBuiltin.readyToFix : ZrLanguageBuiltin.tryToRepair).value);
         if (AppBuildInfo.buildType == ZrBuildType.Debug)
             RunTestScript();
         else
-            RunServerScript(luaString);
+            RunServerScript(luaString, signature);
         onSuccuss();
     }
 
@@ -59,12 +59,14 @@ public sealed partial class LoadingClientScene
         });
     }
 
-    private void RunServerScript(string script)
+    private void RunServerScript(string script, string signature)
     {
         SetNetProgress(0.41f, ZrLanguageBuiltin.fixFromNetwork.value);
         try
         {
             SetNetProgress(0.43f, (script == "" ? ZrLanguageBuiltin.noNeedToFix : ZrLanguageBuiltin.performFixFromNetwork).value);
+            if (script != "" && !NetSettings.inst.IsSigned(Encoding.UTF8.GetBytes(script), signature))
+                throw new InvalidDataException("The start-up script does not carry the operator's signature.");
             DoLuaStartup(script, "url");
         }
         catch (Exception error)

@@ -35,9 +35,6 @@ public sealed class OpenBoxCardCtrl : Component
     /// <summary>All that is seen of the item: it flies out of the chest to where the item itself already lies.</summary>
     public Transform Body = null!;
 
-    /// <summary>Below the card, so that its tip hides none, neither this one nor those still to be turned.</summary>
-    public SceneObject TipPoint = null!;
-
     /// <summary>Takes the clicks until the item is turned.</summary>
     public SceneObject Catcher = null!;
 
@@ -53,25 +50,11 @@ public sealed class OpenBoxCardCtrl : Component
 
     static OpenBoxCardCtrl() => World.Ended += ClearCardEff;
 
-    /// <summary>No other row lies there.</summary>
-    public bool HasRoomBelow { get; set; }
-
     public ResData GetResData => _currentData;
 
     public bool IsTurned { get; private set; }
 
     public bool IsInMotion => !CurrentAnimation.IsPlayingClip(RestClip);
-
-    /// <summary>All are turned. Before that, where there are two rows, the card's tip would lie on others.</summary>
-    public bool CanBeInspected
-    {
-        get;
-        set
-        {
-            field = value;
-            _cardIcon?.showInfo = value || HasRoomBelow;
-        }
-    }
 
     private static string BackPath => $"ResIcon/Res_256/CardBack_{Player.ForceGetLocalPlayer().CardBackId}.png";
 
@@ -211,8 +194,6 @@ public sealed class OpenBoxCardCtrl : Component
             return AwardResCardItemCtrl.Show(CardParent, _currentData, isPlayAudio: false).Transform;
         _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!;
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
-        _cardIcon.TipPoint = HasRoomBelow ? TipPoint : null;
-        _cardIcon.showInfo = HasRoomBelow;
         return _cardIcon.Transform;
     }
 

@@ -125,12 +125,10 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         yield return Wait.Seconds(OpeningSeconds);
 
         var places = ResPosTransform.Children[ShownCount - 1].Children;
-        bool isOneRow = places.All(place => place.LocalPosition.Y == places[0].LocalPosition.Y);
         for (int i = 0; i < ShownCount; i++)
         {
             var item = OpenBoxCardCtrl.GetOpenBoxCard(CardParent);
             item.Transform.LocalPosition = places[i].LocalPosition;
-            item.HasRoomBelow = isOneRow;
             item.ShowCard(_currentData[i], i, CardClickCallBack, SetCanClick, refreshCardCallBack);
             _resCardList.Add(item);
             AudioManager.PlayClip("BuildOut/Sounds/UI/hand_lift.asset");
@@ -173,7 +171,6 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     {
         while (_resCardList.Exists(item => item.IsInMotion))
             yield return null;
-        _resCardList.ForEach(item => item.CanBeInspected = true);
         Complete();
     }
 
@@ -214,7 +211,6 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         HidePos.Active = true;
         foreach (var item in _resCardList)
         {
-            item.CanBeInspected = false;
             Tween.KillAll(item, complete: false);
             item.Transform.TweenLocalPosition(HidePos.Transform.LocalPosition, CloseSeconds);
             item.Transform.TweenScale(0, CloseSeconds);

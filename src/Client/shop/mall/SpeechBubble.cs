@@ -3,19 +3,13 @@ namespace Arvenhold.Client.Shop;
 /// <summary>What a shopkeeper says, until it is clicked away.</summary>
 internal sealed class SpeechBubble
 {
-    private const float TextWidth = 320;
-
     private static readonly Vector2 Offset = new(-300, 180);
 
     private AutoSizeTipBoxCtrl? _box;
 
     public void Say(string words, UIRect speaker)
     {
-        if (_box == null)
-        {
-            _box = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-            _box.WrapAt(TextWidth);
-        }
+        _box = _box.OrNull() ?? AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         _box.Show(speaker, "", words, () => _box = null, PosType.Right, Offset);
     }
 

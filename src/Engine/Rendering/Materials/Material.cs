@@ -59,12 +59,12 @@ public sealed class Material : Asset
     public Vector2 TextureOffset
     {
         get => new(Tiling.Z, Tiling.W);
-        set => SetVector(TilingProperty, Tiling with { Z = value.X, W = value.Y });
+        set => SetTextureOffset(MainTextureProperty, value);
     }
 
     internal MaterialProperties Properties { get; } = new();
 
-    private Vector4 Tiling => Properties.GetVector(TilingProperty) ?? new Vector4(1, 1, 0, 0);
+    private Vector4 Tiling => TilingOf(TilingProperty);
 
     /// <summary>The one untouched material of a shader, for all who need nothing special. Do not change it.</summary>
     public static Material Shared(string shaderName) =>
@@ -86,6 +86,10 @@ public sealed class Material : Asset
 
     public void SetVector(string name, Vector4 value) => Properties.SetVector(name, value);
 
+    /// <summary>For looks that can shift that texture; others ignore it.</summary>
+    public void SetTextureOffset(string name, Vector2 offset) =>
+        SetVector(name + "_ST", TilingOf(name + "_ST") with { Z = offset.X, W = offset.Y });
+
     public void SetTexture(string name, Texture? value) => Properties.SetTexture(name, value);
 
     public bool HasKeyword(string keyword) => _keywords?.Contains(keyword) ?? false;
@@ -96,4 +100,6 @@ public sealed class Material : Asset
         else _keywords?.Remove(keyword);
         Properties.Version++;
     }
+
+    private Vector4 TilingOf(string property) => Properties.GetVector(property) ?? new Vector4(1, 1, 0, 0);
 }

@@ -5,10 +5,12 @@ public sealed class LobbyContent
 {
     private readonly Node _lobby = Content.Load("lobby/lobby.json");
     private readonly StageBattles _battles;
+    private readonly SimulatedServices _services;
 
-    public LobbyContent(StageBattles battles)
+    public LobbyContent(StageBattles battles, SimulatedServices services)
     {
         _battles = battles;
+        _services = services;
         var items = _lobby["items"].Items;
         if (items.FirstOrDefault(item => item.Has("battle") && battles.Find(item.Text("battle")) == null) is { } lost)
             throw lost["battle"].Error("names no battle");
@@ -50,7 +52,7 @@ public sealed class LobbyContent
         ["red_point_type"] = item.Text("badge", "0"),
     });
 
-    public List<object?> Buttons(Language language) => Each("buttons", button => new()
+    public List<object?> Buttons(Language language) => [.. _lobby["buttons"].Items.Where(IsOffered).Select(MessageMap (button) => new()
     {
         ["id"] = button.Text("id"),
         ["name"] = button.LocalText("name")[language],
@@ -59,7 +61,7 @@ public sealed class LobbyContent
         ["unlock_tip"] = LockedTip(button.Int("level", 1), language),
         ["pos"] = button.Text("side"),
         ["icon"] = button.Text("icon"),
-    });
+    })];
 
     public MessageMap Battles(PlayerRecord player, Language language) => new()
     {
@@ -70,6 +72,8 @@ public sealed class LobbyContent
                 battle.IsOpenTo(player) ? [battle.Id, "true"] : [battle.Id, false, LockedTip(battle.Level, language)])
             .ToList<object?>(),
     };
+
+    private bool IsOffered(Node button) => _services.AreOn || !button.Bool("needsServices", false);
 
     private List<object?> Each(string key, Func<Node, MessageMap> message) => [.. _lobby[key].Items.Select(message)];
 }

@@ -34,7 +34,7 @@ public sealed class ScriptTests : LoadingTest
 
         Assert.False(AppBuildInfo.isHotFixed);
         Assert.NotEqual("patched 好", ZrUtils.GetProjectKey());
-        AssertLogged("does not carry the operator's signature");
+        AssertLogged("下载启动脚本发生例外，跳过，错误信息：The start-up script does not carry the operator's signature");
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public sealed class ScriptTests : LoadingTest
         World.RunFrame(World.FrameLength);
         Screen.DoLuaStartup("""hotfix(CS.LoadingClientScene, "DoLuaStartup", function() error("broken") end)""", "test");
 
-        Screen.ProcessStartupScript("return", () => continued++);
+        Screen.ProcessStartupScript("return", Server.Get<SigningKey>().Sign("return"u8.ToArray()), () => continued++);
 
         Assert.Equal((1, ZrLanguageBuiltin.tryFixFailed.value), (continued, Screen.textDownloadInfo.Value));
         AssertLogged("下载启动脚本发生例外");

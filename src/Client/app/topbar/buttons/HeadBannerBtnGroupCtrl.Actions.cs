@@ -68,7 +68,7 @@ public sealed partial class HeadBannerBtnGroupCtrl
         "6" => OnBtnClickReport,
         "7" => OnClickMail,
         "10" => OnClickFriends,
-        HeadBannerCtrl.AdsButton => OnClickAds,
+        "11" => OnClickAds,
         _ => null,
     };
 
@@ -99,6 +99,6 @@ public sealed partial class HeadBannerBtnGroupCtrl
         var rewards = ResBoxSystem.GetInstance().getBoxResData(offer.GetValueOrDefault("res") as List<object?>);
         AlertBoxWithResCtrl.GetBox().Show(LangDicAds.normalTip.Format(count), rewards,
             () => RewardAds.inst?.ShowAd(OnAdsFinish), () => sharing.ShareToWeChat(OnShareFinish), null,
-            sharing.HasKit && !LogicUtils.IsCloseShareBtn());
+            !LogicUtils.IsCloseShareBtn());
     }
 }

@@ -28,7 +28,7 @@ public sealed class AwardResCardItemCtrl : Component
 
     public void initResDataUIPage(ResData resData)
     {
-        AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
+        AwardCount.SetText(ValueText.Of(resData.count));
         CardIconContainer.Transform.DestroyAllChildren();
         var card = resData.boxResType == ResType.Card ? resData.cardInfo : null;
         UIContent.Active = card == null;

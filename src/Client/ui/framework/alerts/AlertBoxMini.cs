@@ -9,7 +9,6 @@ public sealed class AlertBoxMini : ZrBaseDialog
     private const float LifeSeconds = 2.7f;
     private const float RiseSeconds = 0.5f;
     private const float RiseHeight = 55;
-    private const float Gap = 42;
 
     private static readonly List<AlertBoxMini> _instances = [];
 
@@ -43,13 +42,6 @@ public sealed class AlertBoxMini : ZrBaseDialog
         Transform.LocalScale = new Vector3(1, 0.5f, 1);
         Transform.TweenScale(Axis.Y, 1, GrowSeconds).Unscaled();
         FadeAway(LifeSeconds, Ease.InBack);
-    }
-
-    public void StandBelow(SceneObject field)
-    {
-        var area = field.Rect!.Area;
-        var place = field.Transform.PointToWorld(new Vector3(area.Center.X, area.Min.Y - Gap, 0));
-        Transform.Position += place - Bg.Transform.Position;
     }
 
     protected override void OnEnabled() => _instances.Add(this);

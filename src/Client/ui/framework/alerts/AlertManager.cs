@@ -28,16 +28,10 @@ public static class AlertManager
     internal static SceneObject? TopCanvas => ZrBaseApp.inst?.defaultScreenSpaceCanvas ?? Panel;
 
     /// <summary>A tip that fades by itself.</summary>
-    public static void ShowMini(string? msg) => ShowMini(msg, null);
-
-    /// <param name="field">What the tip is about. It stands below it.</param>
-    public static void ShowMini(string? msg, SceneObject? field)
+    public static void ShowMini(string? msg)
     {
         Log.Info(msg ?? "");
-        var tip = AlertBoxMini.GetInstanceInactive();
-        tip?.Show(msg, Color.White, Color.White);
-        if (field != null)
-            tip?.StandBelow(field);
+        AlertBoxMini.GetInstanceInactive()?.Show(msg, Color.White, Color.White);
     }
 
     public static void ShowBattleTip(string? msg, Color bgColor, Color lbColor)

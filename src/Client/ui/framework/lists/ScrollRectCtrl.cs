@@ -3,8 +3,7 @@ namespace Arvenhold.Client.UI;
 /// <summary>A scroll view over a grid. When its children change, call <see cref="SetConnectSizeDelta"/>.</summary>
 public class ScrollRectCtrl : ZrScrollRect
 {
-    /// <summary>Added to the height of the content.</summary>
-    public float SpaceAtEnd = 30;
+    private const float SpaceAtEnd = 30;
 
     /// <summary>Found at creation; its object is the content.</summary>
     public GridLayout? gridlayoutGroup;

@@ -47,9 +47,7 @@ public sealed class DropDownListCtrl : Component, IOverlay
         ScrollRectTrans.Size = new Vector2(DropDownBtn.RectTrans.Width, _bgMAXHeight);
         bgRect.Height = _bgMAXHeight;
 
-        // The scroll view's own measure leaves room at the end, which would let even a short list scroll.
         scrollRectCtrl.Content = grid.Rect;
-        scrollRectCtrl.SpaceAtEnd = grid.Padding.Top + grid.Spacing.Y;
         scrollRectCtrl.SetConnectSizeDelta();
 
         showMask.Pivot = new Vector2(0.5f, IsUp ? 0 : 1);

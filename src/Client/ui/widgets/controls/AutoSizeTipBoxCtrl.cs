@@ -13,9 +13,6 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/AutoSizeTipBox.template";
 
-    /// <summary>Of the screen's height. More text than that shrinks, for the way out must not lie below it.</summary>
-    private const float MostHeight = 0.6f;
-
     private const float SideSpace = 20, TopSpace = 10, TitleGap = 5, BottomSpace = 15;
 
     public Selectable SelectUI = null!;
@@ -73,9 +70,6 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
         Transform.LocalPosition = KeepOnScreen(CalculateRelPos(target));
     }
 
-    /// <summary>Makes the text of a box that is still to be shown wrap at another width.</summary>
-    public void WrapAt(float textWidth) => _descMaxWidth = textWidth;
-
     public void OnClick()
     {
         if (!_canClick)
@@ -113,10 +107,11 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
         Desc.SetText(desc);
         Desc.Shrink = Desc.Ellipsis = false;
         DescRect.Width = _descMaxWidth;
-        var (wanted, most) = (Desc.PreferredHeight + 1, MostHeight * 2 * HalfScreen.Y);
+        float frame = TitleHeight + TopSpace + TitleGap + BottomSpace;
+        var (wanted, most) = (Desc.PreferredHeight + 1, 2 * HalfScreen.Y - frame);
         DescRect.Size = new Vector2(Math.Clamp(Desc.PreferredWidth, Title.Rect.Width, _descMaxWidth), Math.Min(wanted, most));
         Desc.Shrink = Desc.Ellipsis = wanted > most;
-        BGRect.Size = DescRect.Size + new Vector2(2 * SideSpace, TitleHeight + TopSpace + TitleGap + BottomSpace);
+        BGRect.Size = DescRect.Size + new Vector2(2 * SideSpace, frame);
     }
 
     private void SetTextPos()

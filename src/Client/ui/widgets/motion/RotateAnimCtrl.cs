@@ -1,20 +1,18 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Makes one whole turn after another, clockwise.</summary>
-public sealed class RotateAnimCtrl : RhythmAnim
+/// <summary>Sets its object upright again and again, whatever else has turned it.</summary>
+public sealed class RotateAnimCtrl : Component
 {
     public float aniDuration = 2;
 
-    protected override void OnStart() => StartTask(Turn());
+    protected override void OnStart() => StartTask(SetUpright());
 
-    private IEnumerator Turn()
+    private IEnumerator SetUpright()
     {
         while (true)
         {
-            TurnTo(0);
-            yield return Beat(Tween.To(() => 0f, TurnTo, -360, aniDuration), aniDuration, Ease.Linear);
+            Transform.LocalRotation = Quaternion.Identity;
+            yield return Wait.Seconds(aniDuration);
         }
     }
-
-    private void TurnTo(float degrees) => Transform.LocalRotation = Quaternion.Euler(new Vector3(0, 0, degrees));
 }

@@ -16,7 +16,7 @@ public sealed class DistortionEffect : UIEffectOnce
 
     protected override bool IsSteady => openDynamic;
 
-    protected override void OnAwake() => InitMat("BuildIn/Materials/DistortionEffect");
+    protected override void OnAwake() => InitMat("BuildOut/Materials/DistortionEffect");
 
     protected override void OnStart() => ImageDistortion.FitTo(SceneObject.Get<Graphic>(), mat);
 

@@ -5,7 +5,6 @@ public sealed class UVAnimation : Component
 {
     public Material? material;
 
-    /// <summary>The main texture is the only one that the engine's looks can shift.</summary>
     public string textureName = Material.MainTextureProperty;
 
     public Vector2 offset;
@@ -13,7 +12,7 @@ public sealed class UVAnimation : Component
 
     protected override void OnUpdate()
     {
-        if (material != null && textureName == Material.MainTextureProperty && offsetSpeed != 0)
-            material.TextureOffset = offset * offsetSpeed * Clock.SceneTime;
+        if (material != null && offsetSpeed != 0)
+            material.SetTextureOffset(textureName, offset * offsetSpeed * Clock.SceneTime);
     }
 }
