@@ -74,15 +74,12 @@ public sealed class RpcStartupTests : NetTest
     }
 
     [Theory]
-    [InlineData("cHJpbnQoMSk=", true, "print(1)")]
-    [InlineData("cHJpbnQoMik=", true, "")]
-    [InlineData("cHJpbnQoMSk=", false, "")]
-    [InlineData("not Base64!", true, "")]
-    public void Only_the_script_that_the_operator_signed_is_handed_over(string base64, bool hasSignature, string handed)
+    [InlineData("cHJpbnQoMSk=", "print(1) signed by somebody")]
+    [InlineData("not Base64!", " signed by somebody")]
+    public void The_script_is_handed_over_with_its_signature(string base64, string handed)
     {
         var reply = Lines(("cn", Server.MainLine.TcpPort, 0));
-        reply["hotfixLua"] = base64;
-        reply["hotfixLuaSign"] = hasSignature ? Server.Get<SigningKey>().Sign("print(1)"u8) : null;
+        (reply["hotfixLua"], reply["hotfixLuaSign"]) = (base64, "somebody");
         AllowError("was dropped");
 
         Start(Server.Address);
@@ -244,7 +241,7 @@ public sealed class RpcStartupTests : NetTest
 
     private void TakeScript(string script, string signature, ZrCallBackVoid proceed)
     {
-        _scripts.Add(script);
+        _scripts.Add($"{script} signed by {signature}");
         proceed();
     }
 

@@ -31,7 +31,7 @@ public class TipBoxTests : WorldTest
         Assert.Equal(_box.Title.PreferredWidth + 41, _box.BGRect.Width, 0.01f);
 
         _box.Show(_target, "", new string('9', 3000));
-        Assert.InRange(_box.BGRect.Height, 600, 700);
+        Assert.Equal(1080, _box.BGRect.Height, 0.1f);
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed class LoginPage : GalleryPage
         Step("switch account", () => Pilot.Click("Quick/Switch"));
         Step("use an account", () => Pilot.Click("Choice/OwnAccount"));
         Step("forgotten password", () => Pilot.Click("LogIn/Forgot"));
-        Step("close it", () => Pilot.Press(KeyCode.Escape));
+        Step("close it", () => Pilot.Click(new Vector2(960, 1000)));
         Step("sign up with mistakes", SignUpWithMistakes);
         Step("welcome", () => ZrSceneManager.inst.Forward(Scenes.WelcomeScene));
         Step("second page", () => Pilot.Click("Page/Continue"));

@@ -31,7 +31,7 @@ public sealed class FriendsPage : LobbyFeaturePage
         });
         Step("an invitation", () =>
         {
-            Pilot.Press(KeyCode.Escape);
+            Pilot.Click("AlertBox/Box/Cancel");
             Pilot.Wait(1);
             OpenTab(0);
             Invite("BROADCAST_MAKE_FRIEND", "林霜", lin);
