@@ -25,7 +25,6 @@ public sealed class LessonsPage : GalleryPage
         Follow("where troops start", "Marks/Arrow");
         Follow("the other crystal", "Focus");
         Follow("the parts of the screen", "GotIt");
-        Follow("a new card", "CardGuide/Confirm");
         Follow("where to drag it", "Marks/Drag");
     }
 
