@@ -30,7 +30,7 @@ public sealed class HallWorkshop : Workshop
         foreach (var legend in LegendsModels.Select(Roster.Named))
         {
             assets.Write($"{Textures}TalkerHead/legend_{legend.Figure.Name}.webp", () => OnPlinth(legend));
-            assets.Write($"{Textures}ResIcon/Res_128/Face_{legend.Id}.png", () => PortraitWorkshop.Portrait(legend).ToPng());
+            PortraitWorkshop.WriteFace(assets, legend.Id, legend);
         }
 
         var hall = new Atlas(assets, Sprites + "LegendHall");

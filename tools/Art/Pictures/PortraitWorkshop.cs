@@ -19,10 +19,18 @@ public sealed class PortraitWorkshop : Workshop
     public override void Make(AssetFolder assets)
     {
         foreach (var (index, model) in Sitters.Index())
-            assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{index + 1}.png", () => Portrait(Roster.Named(model)).ToPng());
+            WriteFace(assets, index + 1, Roster.Named(model));
     }
 
-    internal static Photo Portrait(Unit unit)
+    /// <summary>Lists and rewards look for it in folders of their own.</summary>
+    internal static void WriteFace(AssetFolder assets, int id, Unit unit)
+    {
+        var png = new Lazy<byte[]>(() => Portrait(unit).ToPng());
+        foreach (int size in new[] { 128, 256 })
+            assets.Write($"BuildOut/Textures/ResIcon/Res_{size}/Face_{id}.png", () => png.Value);
+    }
+
+    private static Photo Portrait(Unit unit)
     {
         var pose = new Pose
         {

@@ -19,7 +19,7 @@ public sealed class StageWorkshop : Workshop
     public override void Make(AssetFolder assets)
     {
         foreach (var foe in Roster.Units.Where(unit => Foes.Contains(unit.Id)).Append(new(Magpie, People.Neutral, Townsfolk.Magpie())))
-            assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{foe.Id}.png", () => PortraitWorkshop.Portrait(foe).ToPng());
+            PortraitWorkshop.WriteFace(assets, foe.Id, foe);
 
         var star = Star(64, 67, 60, 29).Grow(1);
         var stars = new Atlas(assets, "BuildOut/Sprite/UIBattleAtlas", compact: true);

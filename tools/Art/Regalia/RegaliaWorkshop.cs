@@ -84,7 +84,10 @@ public sealed class RegaliaWorkshop : Workshop
         for (int level = 0; level < Honours.TitleLevels; level++)
             AddBoth($"Title_{level}", Honours.Title(level));
         for (int id = 0; id < Honours.Ranks; id++)
+        {
             small.Add($"FaceFrame_{id}", Texture(Honours.FaceFrame(id), 192));
+            large.Add($"FaceFrame_{id}", Texture(Honours.FaceFrame(id), 192));
+        }
         foreach (var (index, people) in Heraldry.All.Index())
         {
             large.Add($"Flag_{FirstFlag + index}", Texture(Honours.Banner(people), 256));

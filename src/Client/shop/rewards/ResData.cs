@@ -39,9 +39,7 @@ public sealed class ResData
 
     public string SmallIconPath => $"ResIcon/Res_128/{ResIconName}.png";
 
-    /// <summary>Faces and their frames are kept in one size.</summary>
-    public string LargeIconPath =>
-        boxResType is ResType.Face or ResType.FaceFrame ? SmallIconPath : $"ResIcon/Res_256/{ResIconName}.png";
+    public string LargeIconPath => $"ResIcon/Res_256/{ResIconName}.png";
 
     public static void Copy(ref ResData destination, ResData source)
     {
