@@ -42,8 +42,6 @@ public sealed class BattleDragHint
 
     public CardIconForBattleCtrl Card { get; }
 
-    public bool IsPayable => Card.Model!.Cost <= LocalPlayer?.CurrentCostNum;
-
     /// <summary>For the last card that can be paid, or else the first. Null when the hand shows none.</summary>
     public static BattleDragHint? ForLocalHand()
     {

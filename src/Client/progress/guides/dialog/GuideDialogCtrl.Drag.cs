@@ -74,10 +74,6 @@ public sealed partial class GuideDialogCtrl
         if (_DragOrigin == null)
             return;
 
-        // A battle waits for the drag, but not for the energy that it costs.
-        if (_battleHint is { IsPayable: true } && Hand is { IsInPause: false } hand)
-            hand.PaustBattleForGudie(true);
-
         // What the player is carrying needs no hand to show where it lies.
         if (_DragOrigin.Get<DragMe>() is not { InDrag: true })
             Drag_OriginPos.Position = MiddleOf(_DragOrigin);
@@ -103,7 +99,7 @@ public sealed partial class GuideDialogCtrl
             handle.dragDirection = direction;
         DropMe.OnWillDroped -= OnWillDrop;
         ManualCardsPlayCtrl.RequestPlayCard -= OnCardPlayed;
-        if ((_battleHint != null || _guideData?.GuideId == GuideSystem.CardHintGuide) && Hand is { IsInPause: true } hand)
+        if (_guideData?.GuideId == GuideSystem.CardHintGuide && Hand is { IsInPause: true } hand)
             hand.PaustBattleForGudie(false);
     }
 

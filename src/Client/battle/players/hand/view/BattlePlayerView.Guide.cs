@@ -72,6 +72,10 @@ public partial class BattlePlayerView
             return;
         Guides.ShowGuide(GuideSystem.CardHintGuide, 0, isFinishThisStep: false, isShowSimpleDialog: true);
         NoteGuided(card);
+
+        // While a battle stands still, it earns nobody the energy for a dear card.
+        if (Guides.IsInGuide && card.Cost <= player.CurrentCostNum)
+            PaustBattleForGudie(true);
     }
 
     /// <summary>A player may give up in the middle of a hint. The battle's end has lifted every pause by now.</summary>
