@@ -17,7 +17,9 @@ public partial class BaseCameraController
 
     public bool CanDragMove { get; set; }
 
-    /// <summary>The box around the first target and all that are not dead units, with a margin; null when every one is dead.</summary>
+    /// <summary>
+    /// The box around the first target and all that are not dead units, with a margin; null when every one is dead.
+    /// </summary>
     public static Box? GetTargetsBounds(IReadOnlyList<SceneObject> targets)
     {
         var present = targets.Where(target => target != null).ToList();

@@ -38,7 +38,8 @@ public abstract class BattleNotice : Component
         var notice = made.Get<TNotice>()!;
         notice.Content.Transform.LocalPosition = Vector3.Zero;
         ZrAnimFade.ShowFadeIn(made, duration: 0);
-        made.Transform.TweenLocalPosition(Axis.Y, Height, RiseSeconds).OnComplete(() => ZrAnimFade.ShowFadeOut(made, notice.PutAway));
+        made.Transform.TweenLocalPosition(Axis.Y, Height, RiseSeconds)
+            .OnComplete(() => ZrAnimFade.ShowFadeOut(made, notice.PutAway));
         return notice;
     }
 

@@ -6,7 +6,9 @@ using Arvenhold.Client.Shop;
 
 namespace BattleLogic;
 
-/// <summary>The first page of a result: the verdict, experience and gold. It reads the player's record and never writes it.</summary>
+/// <summary>
+/// The first page of a result: the verdict, experience and gold. It reads the player's record and never writes it.
+/// </summary>
 public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 {
     private const float LandingSeconds = 0.2f;
@@ -102,7 +104,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         var data = rankSettlementData;
         if (data.Mode == BattleMode.GuideTrain || (data.Mode == BattleMode.Stage && (_result == BattleResult.Fail || !isHadOutput)))
         {
-            AddExp.SceneObject.Active = ExpBar.SceneObject.Active = AddCoin.SceneObject.Active = CoinBar.SceneObject.Active = false;
+            AddExp.SceneObject.Active = ExpBar.SceneObject.Active = false;
+            AddCoin.SceneObject.Active = CoinBar.SceneObject.Active = false;
             return;
         }
 

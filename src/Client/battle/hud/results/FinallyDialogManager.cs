@@ -7,7 +7,8 @@ namespace BattleLogic;
 public enum ResultShow { None = -1, WinInfo, RankInfo, ConsMatchWinInfo, VSInfo, FB2V1Win, StageStar }
 
 /// <summary>
-/// The result screen. Each tap leads to the mode's next page, then to what these pages have queued, and the last one out of the battle.
+/// The result screen. Each tap leads to the mode's next page, then to what these pages have queued, and the last one out of
+/// the battle.
 /// </summary>
 public sealed partial class FinallyDialogManager : ZrBaseDialog
 {

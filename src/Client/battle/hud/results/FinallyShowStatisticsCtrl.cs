@@ -24,9 +24,9 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
         BattleTime.SetText(ZrUtilTime.ConvertToCountTime(time));
         Date.SetText(FormattableString.Invariant($"{Clock.Now:yyyy-M-d}"));
 
-        ShowBlock(LocalParent, BattlePlayerManager.inst.GetLocalPlayerModel(), result == BattleResult.Victory,
+        ShowBlock(LocalParent, BattlePlayerManager.inst.GetLocalPlayerModel(), result,
             [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage, LocalCardGetRecover]);
-        ShowBlock(OpponentParent, BattlePlayerManager.inst.GetOpponentPlayerModel(), result == BattleResult.Fail,
+        ShowBlock(OpponentParent, BattlePlayerManager.inst.GetOpponentPlayerModel(), result,
             [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage, OpponentCardGetRecover]);
 
         EffectUtils.ShowBlurEffect(null, BG);
@@ -35,7 +35,7 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
 
     public void OnClick() => HideDialog();
 
-    private void ShowBlock(SceneObject parent, BattlePlayerModel? player, bool hasWon, BattleStatisticsType[] columns)
+    private void ShowBlock(SceneObject parent, BattlePlayerModel? player, BattleResult result, BattleStatisticsType[] columns)
     {
         if (player == null)
             return;
@@ -43,8 +43,7 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
             .DistinctBy(card => card.CardId)
             .Select(card => new StatisticsData(card.Name, card.FaceId, card.FacePos,
                 Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
-        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent)
-            .Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
+        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent).Show(player, rows, parent == LocalParent, result);
 
         int Figure(int column, int cardId) =>
             BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(columns[column])?.GetValueOrDefault(cardId) ?? 0;

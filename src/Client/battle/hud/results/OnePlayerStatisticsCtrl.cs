@@ -15,14 +15,16 @@ public sealed class OnePlayerStatisticsCtrl : UIComponent
     public static OnePlayerStatisticsCtrl GetOnePlayerStatistics(SceneObject parent) => LogicUtils.AddChild<OnePlayerStatisticsCtrl>(
         parent, FinallyShowStatisticsCtrl.Folder + "PlayerStatistics.template", goName: "PlayerStatistics", isSetSizeZero: true)!;
 
-    public void Show(BattlePlayerModel player, List<StatisticsData> rows, bool isLocal)
+    public void Show(BattlePlayerModel player, IEnumerable<StatisticsData> rows, bool isLocal, BattleResult result)
     {
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParent, PlayerHeadshotData.InitHeadData(
             ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount, (PlayerRankLevel)player.PlayerRankLevel));
         PlayerNickName.SetText(player.Nickname);
         BgBanner.Color = Theme.Color(isLocal ? "own" : "other");
-        _statisticsDataList = rows;
-        ItemParent.Init(rows.Count, CreateCallBack);
+        _statisticsDataList = [.. rows.Order(new StatisticsDataCompare())];
+        if (result == (isLocal ? BattleResult.Victory : BattleResult.Fail) && _statisticsDataList is [var best, ..])
+            best.IsMVP = true;
+        ItemParent.Init(_statisticsDataList.Count, CreateCallBack);
     }
 
     private ScrollBaseItem? CreateCallBack(ScrollBaseItem? item, Transform parent, int index)
