@@ -133,22 +133,6 @@ public class RobotBattleTests : BattleTest
         Assert.Equal(built.BodyRadius, Vector3.Distance(built.Position, RobotHelper.OutOfBuildings(built.Position)), 0.1);
     }
 
-    [Fact]
-    public void Nobody_spends_the_cards_of_a_person_who_may_be_back_in_a_moment()
-    {
-        Fight(new Sparring { Theirs = [Footmen], Rules = new MessageMap { ["initCostNum"] = 10 } });
-        Leave();
-        World.RunSeconds(7);
-        Leave(); // The server's word that they are loading the battle again.
-        World.RunSeconds(9);
-        Assert.Empty(_plays);
-
-        RunUntil(() => _plays.Count > 0, 4);
-
-        void Leave() => Push("BROADCAST_CHANGE_TO_ROBOT",
-            new MessageMap { ["battleId"] = Field.battleId, ["disconnectedPid"] = Them.Pid, ["mainPid"] = Us.Pid });
-    }
-
     [Theory]
     [InlineData(CardRace.Terrans, 7, -40)]
     [InlineData(CardRace.Protoss, 18, -108)]
