@@ -30,7 +30,9 @@ public sealed partial class BattleSituation
     /// <summary>An enemy stands in the own camp, be it only a structure.</summary>
     public bool IsCampEntered => Intruders + Opponent_Prop_Count_IN_LocalCampArea > 0;
 
-    /// <summary>An attribute that was not measured is logged and reads as the default. As a whole number, halves round to even.</summary>
+    /// <summary>
+    /// An attribute that was not measured is logged and reads as the default. As a whole number, halves round to even.
+    /// </summary>
     public static T? GetAttribute<T>(IReadOnlyDictionary<Type, object> table, Type type)
     {
         if (table.TryGetValue(type, out object? value))
@@ -117,7 +119,8 @@ public sealed partial class BattleSituation
         InitAttribute(Type.LocalUnitCount, CountByType(own, Type.Local_Hero_Count));
         InitAttribute(Type.OpponentUnitCount, CountByType(enemies, Type.Opponent_Hero_Count));
         InitAttribute(Type.Opponent_With_Status_ArmiesCount, ArmyHelper.GetArmiesWithStatus(opponent.Faction).Count);
-        InitAttribute(Type.Local_Without_ImmuneRatioForAny_ArmiesCount, ArmyHelper.GetArmiesWithOutImmuneRatioForAny(player.Faction).Count);
+        InitAttribute(
+            Type.Local_Without_ImmuneRatioForAny_ArmiesCount, ArmyHelper.GetArmiesWithOutImmuneRatioForAny(player.Faction).Count);
         InitAttribute(Type.Opponent_With_Aegis_ArmiesCount, ArmyHelper.GetArmiesWithShieldForAny(opponent.Faction).Count);
         InitAttribute(Type.LocalMaxAttackExcludeBoss, ArmyHelper.GetMaxAttack(player.Faction));
         InitAttribute(Type.OpponentMaxAttackExcludeBoss, ArmyHelper.GetMaxAttack(opponent.Faction));

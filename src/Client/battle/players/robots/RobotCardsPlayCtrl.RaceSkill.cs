@@ -34,7 +34,8 @@ public sealed partial class RobotCardsPlayCtrl
         }
 
         var skill = handler.GetSkill(raceSkill.ID) != null ? raceSkill : handler.GetFirstSkill();
-        if (skill != null && caster.CheckCD(skill) && IsWorthCasting(skill, boss, RobotHelper.GetCurBattleSituation(_bpCtrl, _bs)))
+        if (skill != null && caster.CheckCD(skill)
+            && IsWorthCasting(skill, boss, RobotHelper.GetCurBattleSituation(_bpCtrl, _bs)))
             RequestPlayRaceSkill(boss, skill);
     }
 

@@ -141,7 +141,8 @@ public static partial class RobotHelper
     private static int RearRow() => Chance.Range(8, 12);
 
     private static Vector3 PlaceOf(BattlePlayerCtrl player, int x, int y) =>
-        BattleFieldModel.CoordinaryToPosition(new Vector2(x, y), player.IsOnLocalSide ? CardFaction.Local : CardFaction.Opponent, 0);
+        BattleFieldModel.CoordinaryToPosition(
+            new Vector2(x, y), player.IsOnLocalSide ? CardFaction.Local : CardFaction.Opponent, 0);
 
     private static ArmyBornAreaType BornAreaOf(RobotPlayData data, BattlePlayerCtrl player) =>
         BattleGridManager.GetBornAreaType(player, data.Skills);
@@ -165,7 +166,8 @@ public static partial class RobotHelper
 
         RoadState OfEnemies() => GetRoadWithMoreArmies(bs.LeftRoadEnmiesCount, bs.MiddleRoadEnmiesCount, bs.RightRoadEnmiesCount);
 
-        RoadState OfFriends() => GetRoadWithMoreArmies(bs.LeftRoadFriendsCount, bs.MiddleRoadFriendsCount, bs.RightRoadFriendsCount);
+        RoadState OfFriends() =>
+            GetRoadWithMoreArmies(bs.LeftRoadFriendsCount, bs.MiddleRoadFriendsCount, bs.RightRoadFriendsCount);
     }
 
     private static bool IsAttacked(ArmyBaseModel unit) => ArmyHelper.IsAnyEnemyAttackMe(unit, true);
@@ -174,8 +176,8 @@ public static partial class RobotHelper
     {
         if (BattleTestOptions.instance.IsInTestMode)
             return new Vector3(0, 0, 50);
-        var place = PlaceOf(
-            player, Chance.Range(-6, 6), BornAreaOf(data, player) == ArmyBornAreaType.GrowthAdaptation ? Chance.Range(-5, 5) : RearRow());
+        int row = BornAreaOf(data, player) == ArmyBornAreaType.GrowthAdaptation ? Chance.Range(-5, 5) : RearRow();
+        var place = PlaceOf(player, Chance.Range(-6, 6), row);
         var grid = BattleFieldController.inst!.GridManager;
         var cells = grid.GetOpertingGrids(player, data.Skills);
         return grid.GetNearestGrid(cells, place, isFilterOutOccupied: true, isSetRed: false, data.Model)?.Position ?? place;

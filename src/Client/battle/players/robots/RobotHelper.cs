@@ -14,7 +14,8 @@ public static partial class RobotHelper
     private const int MostCardsCombined = 12;
 
     /// <summary>
-    /// The turns in a row in which the statistics had no clear favourite, of all robots together. The more, the more is left to chance.
+    /// The turns in a row in which the statistics had no clear favourite, of all robots together. The more, the more is left to
+    /// chance.
     /// </summary>
     public static int noSolutionCount { get; set; }
 
@@ -97,12 +98,13 @@ public static partial class RobotHelper
         return bool.TryParse(result, out bool holds) && holds;
     }
 
-    public static List<RobotPlayData> GetMeetCardsByBsType(BattleSituation bs, BsCardTypes type) => bs.CurMeetCards.FindAll(type switch
-    {
-        BsCardTypes.MustPlay => card => card.IsMeetMustPlayConditions,
-        BsCardTypes.Routine => card => card.IsMeetRoutine,
-        _ => card => !card.IsMeetNotPlayConditions,
-    });
+    public static List<RobotPlayData> GetMeetCardsByBsType(BattleSituation bs, BsCardTypes type) =>
+        bs.CurMeetCards.FindAll(card => type switch
+        {
+            BsCardTypes.MustPlay => card.IsMeetMustPlayConditions,
+            BsCardTypes.Routine => card.IsMeetRoutine,
+            _ => !card.IsMeetNotPlayConditions,
+        });
 
     /// <summary>The card that players have clearly favoured in situations like this one; null when there is none.</summary>
     public static RobotPlayData? GetBestSolutionCard(BattleSituation bs)
@@ -139,9 +141,11 @@ public static partial class RobotHelper
             .SelectMany(size => GetCombination(candidates, size)!)
             .Select(set => new CombinationSortData(set, set.Sum(card => playerCtrl.GetCardRealCost(card.Model))))
             .Where(set => set.Cost <= bs.CurrentCostNum).ToList();
+        if (payable.Count == 0)
+            return null;
         payable.Sort(SortBySortDataValueDesc);
-        return payable.Count == 0 ? null
-            : RandomACardToPlay(payable.Aggregate((best, next) => SortByCombinationCountDesc(next, best) < 0 ? next : best).Datas);
+        var best = payable.Aggregate((best, next) => SortByCombinationCountDesc(next, best) < 0 ? next : best);
+        return RandomACardToPlay(best.Datas);
     }
 
     /// <summary>All sets of so many elements, in the order of their indices; null when there are fewer.</summary>
