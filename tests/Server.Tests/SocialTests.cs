@@ -53,14 +53,13 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_challenged_is_told_that_nobody_answered_and_may_ask_again()
+    public void Whoever_challenged_in_vain_may_ask_again()
     {
         var other = new MessageMap { ["otherPid"] = _ids[_bo] };
-        var invitation = _ann.Call("main.logic_player_pk.on_sendPKInvitation", other);
+        _ann.Call("main.logic_player_pk.on_sendPKInvitation", other);
+        Assert.Equal("ERROR_NOT_TIME", _ann.Call("main.logic_player_pk.on_sendPKInvitation", other).AsText());
         Pass(31);
 
-        var push = Assert.Single(_ann.Pushes).Data;
-        Assert.Equal((invitation.Text("pkId"), true), (push.Text("pkId"), push.Bool("isLapsed")));
         Assert.True(_ann.Call("main.logic_player_pk.on_sendPKInvitation", other).Has("pkId"));
     }
 

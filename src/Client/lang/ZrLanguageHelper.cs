@@ -15,7 +15,9 @@ public static class ZrLanguageHelper
     public static string PicturedDigit(char digit) => ZrLanguage.isRightToLeft ? $"{ZrLanguage.language}{digit}" : $"{digit}";
 
     /// <summary>"Lv.10", wherever a level stands without a word for it.</summary>
-    public static string Level(object level) => LangDicCommon.level.Format(level);
+    /// <param name="english">How the place spells it in English.</param>
+    public static string Level(object level, string english = "Lv.") =>
+        ZrLanguage.language == ZrLanguage.Language.en ? $"{english}{level}" : LangDicCommon.level.Format(level);
 
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 

@@ -84,13 +84,7 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
 
     private void CheckStateInfo() => RpcClient.For(this).Newest().Rpc(
         FriendActions.Routes + "on_CheckPlayerHeadBox", FriendActions.Naming(PlayerId),
-        reply => ShowState(reply ?? new MessageMap()), error =>
-        {
-            // As for a stranger: the server itself refuses whatever does not go between these two. A click that closes an
-            // alert would close this box too.
-            ShowState(new MessageMap());
-            AlertManager.ShowMini(error);
-        });
+        reply => ShowState(reply ?? new MessageMap()), AlertManager.Show);
 
     /// <param name="reply">Until there is one, the rows take no clicks.</param>
     private void ShowState(object? reply)

@@ -47,29 +47,13 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
-    public void A_duel_can_be_accepted_over_the_open_chat_until_it_runs_out()
+    public void A_duel_can_be_accepted_over_the_open_chat()
     {
         Click("MiniChatDialog");
         Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });
-        Pilot.Wait(20);
         Click("MsgTip/Accept");
 
         AwaitDuel();
-    }
-
-    [Fact]
-    public void Whoever_challenged_a_friend_in_vain_is_told_and_may_ask_again()
-    {
-        Server.Run(() => Array.ForEach([(Me.PlayerID, BoId), (BoId, Me.PlayerID)],
-            pair => Server.Get<Ties>().Set(pair.Item1, pair.Item2, Tie.Friend)));
-        Company.Open(Scenes.FriendScene);
-        Click("Friend/Duel");
-        Pilot.Wait(1);
-        Assert.False(OnScreen<FriendItemCtrl>()!.PkBtn.Interactable);
-
-        Pilot.Wait(30);
-        Read(LangDicGameTipMsg.challengeLapsed.Format("Bo"));
-        Assert.True(OnScreen<FriendItemCtrl>()!.PkBtn.Interactable);
     }
 
     [Fact]

@@ -37,6 +37,9 @@ public sealed class HallWorkshop : Workshop
         hall.Add("niche", Niche());
         hall.Add("lock", Sign("lock", Material.Gold));
         new Atlas(assets, Sprites + "UI", compact: true).Add("FastestBtn2", Sign("chat", Material.Ivory));
+        var shared = new Atlas(assets, Sprites + "UI");
+        Buttons.AddDullTo(shared, "CommonBtn_U");
+        shared.WriteBorders();
 
         var room = new Atlas(assets, Sprites + "LegendHall2V1Room");
         Buttons.AddPairTo(room, "CommonBtn_G", "CommonBtn_U");

@@ -32,8 +32,11 @@ internal static class Buttons
     public static void AddPairTo(Atlas atlas, string lit, string dull)
     {
         atlas.Add(lit, Key(Main, Material.Gold), 24, 20, 24, 24);
-        atlas.Add(dull, Key(Material.Paint(Hex(0x3A4356)), Material.Iron), 24, 20, 24, 24);
+        AddDullTo(atlas, dull);
     }
+
+    public static void AddDullTo(Atlas atlas, string name) =>
+        atlas.Add(name, Key(Material.Paint(Hex(0x3A4356)), Material.Iron), 24, 20, 24, 24);
 
     public static void AddSecondTo(Atlas atlas, string name) => atlas.Add(name, Key(Blue, Steel), 24, 20, 24, 24);
 

@@ -10,7 +10,7 @@ public sealed class IconWorkshop : Workshop
         ("info_icon", "user"), ("card_icon", "cards"), ("report_icon", "swords"), ("Video_3", "play"), ("label_vedios", "eye"),
         ("label_comments", "chat"), ("friend_list", "friends"), ("friend_apply_list", "bell"), ("friend_make_list", "add_friend"),
         ("friend_black_list", "ban"), ("mail_system", "horn"), ("mail_adventure", "map"), ("mail_other", "mail"),
-        ("kg_index", "flag"), ("kg_detail", "swords"), ("kg_award", "trophy"), ("kg_guess", "dice"), ("kg_champion", "crown"),
+        ("kg_index", "flag"), ("kg_detail", "swords"), ("kg_award", "trophy"),
     ];
 
     public override string Name => "icons";

@@ -37,7 +37,6 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     public override void OnSceneForwarded()
     {
-        InputName.Fits = name => !IsTooLong(name);
         ShowUIText();
         ShowFaceList();
     }

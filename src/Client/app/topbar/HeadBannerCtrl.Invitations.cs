@@ -37,7 +37,7 @@ public sealed partial class HeadBannerCtrl
     private void ListenToInvitations()
     {
         foreach (string name in InvitationReaders.Keys)
-            RpcClient.For(this).On(name, data => Announce(Keep(name, data)));
+            RpcClient.For(this).On(name, data => Announce(RecordList.ReadOne(data, name, InvitationReaders[name])));
     }
 
     private void StopListeningToInvitations()
@@ -46,31 +46,21 @@ public sealed partial class HeadBannerCtrl
             RpcClient.For(this).RemoveOn(name);
     }
 
-    private static PKMsgData? Keep(string push, object? data)
-    {
-        var invitation = RecordList.ReadOne(data, push, InvitationReaders[push]);
-        if (invitation != null)
-            MsgBoxDataManager.GetInstance().AddData(invitation);
-        return invitation;
-    }
-
     private void Announce(PKMsgData? invitation)
     {
         if (invitation == null)
             return;
+        MsgBoxDataManager.GetInstance().AddData(invitation);
         MsgTipCtrl.GetMsgTip().ShowMsg(BtnMsgBox, invitation);
         RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
     }
 
-    /// <summary>The same push tells what has become of the player's own challenge, which is no new invitation.</summary>
+    /// <summary>The same push tells that the player's own challenge was declined, which is no new invitation.</summary>
     private static PKMsgData? ReadDuel(RecordReader push)
     {
-        if (push.Has("isRefuse"))
-            MsgBoxDataManager.GetInstance().UpdateRefuse(push.Text("pkId"));
-        else if (push.Has("isLapsed"))
-            MsgBoxDataManager.GetInstance().TellOfLapse(push.Text("pkId"));
-        else
+        if (!push.Has("isRefuse"))
             return Invitation(push, LangDicGameTipMsg.battleInviteTip, "pkId", PKMsgData.Duel);
+        MsgBoxDataManager.GetInstance().UpdateRefuse(push.Text("pkId"));
         return null;
     }
 

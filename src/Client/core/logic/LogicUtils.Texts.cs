@@ -30,10 +30,6 @@ public static partial class LogicUtils
         _ => ZrLanguage.isRightToLeft ? 32 : 14,
     };
 
-    /// <summary>Lets the field take no more than such a name may weigh.</summary>
-    public static void LimitWeight(this InputField field, InputStringType type) =>
-        field.Fits = name => GetStringWeight(name) <= GetNameMaxWeight(type);
-
     /// <summary>The name that players see; empty for a value that is no race.</summary>
     public static string GetRaceName(CardRace race) => LangDicCommon.GetLoadedString("RACE_" + race) ?? "";
 

@@ -28,7 +28,6 @@ public abstract class RaceSheetDialog : ZrBaseDialog
     {
         CorpNameUI.Active = false;
         RenameInput.SceneObject.Active = true;
-        RenameInput.LimitWeight(InputStringType.CorpName);
         RenameInput.Value = "";
         RenameInput.Focus();
     }

@@ -127,7 +127,7 @@ public partial class TeamEditCtrl
     }
 
     protected void AskAboutMissingCards(AlertBox.OnOk ignore, AlertBox.OnCancel fill) =>
-        AlertManager.Show(MissingTip.Format(MissingCards), ignore, fill,
+        AlertManager.Show(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards), ignore, fill,
             clickMaskCallBack: () => { }, LangDicTeamEdit.saveIgnoreLackCard.value, LangDicTeamEdit.fillCorpsAuto.value);
 
     protected void doWhenClose() => OnFinishiEdit(() =>

@@ -48,9 +48,6 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     public List<CorpsCardModel>? CardInCorps => CorpsCards;
 
-    /// <summary>How many cards the deck lacks, or has room for.</summary>
-    protected virtual ZrLanguageKey<LangDicTeamEdit> MissingTip => LangDicTeamEdit.corpsLackCardCountTip;
-
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();
 
     protected bool IsLoaded => CorpsCards != null && StackCards != null;
@@ -142,7 +139,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtCardCount.SetText(ValueText.Of(_corpsModel.TotalCount));
         TxtCardCount.Color = Theme.Color(isShort ? "warning" : "good");
         TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
-        Tips.SetText(isShort ? MissingTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
+        Tips.SetText(isShort ? LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
         Tips.Color = Theme.Color(isShort ? "warning" : "text-second");
         BtnAuto.Active = BtnAssistant.Interactable = isShort;
         TipsInfo.Active = !InCardAssitanting;

@@ -1,5 +1,6 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
@@ -7,12 +8,15 @@ namespace Arvenhold.Client.Corps;
 /// <summary>The base of the screens with a list of decks at the side, and the chosen one's cards on the table.</summary>
 public abstract class DeckTableScene : ZrBaseScene
 {
-    private const int CardsForHint = 30;
+    private const int CardsForHint = 30, IconOfHint = 7;
     private const float DealSeconds = 0.2f;
 
     public TeamListCtrl TeamListCtrl = null!;
     public Transform CardContener = null!, CardHideContener = null!;
     public ScrollRectCtrl ScrollRectCtrl = null!;
+
+    /// <summary>Opens the editor.</summary>
+    public SceneObject AdjustBtn = null!;
 
     /// <summary>Says why the table is empty.</summary>
     public SceneObject NoCards = null!;
@@ -40,6 +44,13 @@ public abstract class DeckTableScene : ZrBaseScene
     }
 
     protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
+
+    /// <summary>The tutorial's mark on the way to the editor, which has been followed.</summary>
+    protected void EndEditHighlight()
+    {
+        if (GuideSystem.GetInstance().CurrentGuideId == TeamEditCtrl.NewPlayerGuide)
+            LogicUtils.HighlightSceneObject(AdjustBtn, isHigh: false);
+    }
 
     protected static MessageMap RequestFor(CorpsModel deck) => new() { ["corpsId"] = ValueText.Of(deck.CorpsId) };
 
@@ -147,12 +158,12 @@ public abstract class DeckTableScene : ZrBaseScene
 
     private void HintAtCardTips()
     {
-        if (HasFoundCardTips || Chosen?.CardCount < CardsForHint || ZrBaseDialog.IsAnyOpen)
+        if (HasFoundCardTips || Chosen?.CardCount < CardsForHint || _showCardList.Count < IconOfHint || ZrBaseDialog.IsAnyOpen)
             return;
         var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         hint.IsHint = true;
-        hint.Show(ScrollRectCtrl.Rect, null, LangDicCorps.longPressTip.value,
-            posAnchor: PosType.Right, posSpace: new Vector2(4, 230), canClick: false, useSelectable: true);
+        hint.Show(_showCardList[IconOfHint - 1].SceneObject.Rect!, null, LangDicCorps.longPressTip.value,
+            posAnchor: PosType.Right, posSpace: new Vector2(0, 180), canClick: false, useSelectable: true);
         hint.StartTask(CloseWhenFollowed(hint));
     }
 

@@ -46,10 +46,4 @@ public sealed partial class NewCorpsEditScene
                 break;
         }
     }
-
-    private void EndEditHighlight()
-    {
-        if (Guides.CurrentGuideId == TeamEditCtrl.NewPlayerGuide)
-            LogicUtils.HighlightSceneObject(AdjustBtn, isHigh: false);
-    }
 }

@@ -11,7 +11,6 @@ public sealed partial class NewCorpsEditScene : DeckTableScene
     private const int DefaultMaxCorpCount = 5;
 
     public SceneObject BtnStarMatch = null!;
-    public SceneObject AdjustBtn = null!;
 
     private readonly Dictionary<string, CorpsModel> _corpDic = [];
 

@@ -53,7 +53,6 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
         Open(CurrentBtnType.Rename);
         NamePlaceHolder.SetText(_cuCorpData.CorpsName);
         RenameUI.Active = true;
-        Name.LimitWeight(InputStringType.CorpName);
         Name.Focus();
     }
 

@@ -17,8 +17,6 @@ public sealed class LangDicGameTipMsg : ZrLanguageDict<LangDicGameTipMsg>
     public static readonly ZrLanguageKey<LangDicGameTipMsg> acceptWaitTime = new("ACCEPT_WAIT_TIME");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> outOfTime = new("OUT_OF_TIME");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> beRefused = new("BE_REFUSED");
-    public static readonly ZrLanguageKey<LangDicGameTipMsg> challengeRefused = new("CHALLENGE_REFUSED");
-    public static readonly ZrLanguageKey<LangDicGameTipMsg> challengeLapsed = new("CHALLENGE_LAPSED");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> friendInviteTip = new("FRIEND_INVITE_TIP");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> friendInvite = new("FRIEND_INVITE");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> invite2v1 = new("INVITE_2V1");

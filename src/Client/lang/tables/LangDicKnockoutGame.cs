@@ -8,7 +8,6 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public override string name => _name;
     public override string assetPath => _assetPath;
 
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> roomElsewhere = new("ROOM_ELSEWHERE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> originName = new("ORIGIN_NAME");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> round = new("ROUND");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupText = new("SIGNUP_TEXT");
@@ -25,17 +24,6 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> chooseRacesTip = new("CHOOSE_RACES_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupTitle = new("SIGNUP_TITLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> noSeason = new("NO_SEASON");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilSignUpEnds = new("UNTIL_SIGN_UP_ENDS");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilRoundBegins = new("UNTIL_ROUND_BEGINS");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilRoundEnds = new("UNTIL_ROUND_ENDS");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilNextSeason = new("UNTIL_NEXT_SEASON");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceSignUp = new("ADVICE_SIGN_UP");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceBid = new("ADVICE_BID");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceWait = new("ADVICE_WAIT");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceFight = new("ADVICE_FIGHT");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceWatch = new("ADVICE_WATCH");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceRest = new("ADVICE_REST");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceChampion = new("ADVICE_CHAMPION");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> raceCardsCountTip = new("RACE_CARDS_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceTitle = new("PRICE_TITLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceRankLabel = new("PRICE_RANK_LABEL");
@@ -113,7 +101,6 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupLater = new("SIGNUP_LATER");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupLaterTip = new("SIGNUP_LATER_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> corpsEditTip = new("CORPS_EDIT_TIP");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> replaceDeckTip = new("REPLACE_DECK_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomOpen = new("WAIT_ROOM_OPEN");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> giveUpText = new("GIVE_UP_TEXT");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomRule = new("ROOM_RULE");
@@ -128,7 +115,6 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> cantCancelReady = new("CANT_CANCEL_READY");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomClose = new("WAIT_ROOM_CLOSE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirm = new("ROOM_CORP_COMFIRM");
-    public static readonly ZrLanguageKey<LangDicKnockoutGame> groupName = new("GROUP_NAME");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> noOwnRooms = new("NO_OWN_ROOMS");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> cantChangeCorp = new("CANT_CHANGE_CORP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> liveHasBegun = new("LIVE_HAS_BEGUN");

@@ -66,7 +66,6 @@ public sealed class LangDicPvpScene : ZrLanguageDict<LangDicPvpScene>
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxDetailMustcontain = new("PVP_BOX_DETAIL_MUSTCONTAIN");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxFull = new("PVP_BOX_FULL");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxOneWaitingOpen = new("PVP_BOX_ONE_WAITING_OPEN");
-    public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxFreeLater = new("PVP_BOX_FREE_LATER");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxDelete = new("PVP_BOX_DELETE");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxDeleteTip = new("PVP_BOX_DELETE_TIP");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxSpeedCount = new("PVP_BOX_SPEED_COUNT");

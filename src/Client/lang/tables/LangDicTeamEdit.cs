@@ -19,7 +19,6 @@ public sealed class LangDicTeamEdit : ZrLanguageDict<LangDicTeamEdit>
     public static readonly ZrLanguageKey<LangDicTeamEdit> removeToCorps = new("REMOVE_TO_CORPS");
     public static readonly ZrLanguageKey<LangDicTeamEdit> ignoreGuideTip = new("IGNORE_GUIDE_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> corpsLackCardTip = new("CORPS_LACK_CARD_TIP");
-    public static readonly ZrLanguageKey<LangDicTeamEdit> roomForCards = new("ROOM_FOR_CARDS");
     public static readonly ZrLanguageKey<LangDicTeamEdit> corpsLackCardCountTip = new("CORPS_LACK_CARD_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> saveIgnoreLackCard = new("SAVE_IGNORE_LACK_CARD");
     public static readonly ZrLanguageKey<LangDicTeamEdit> fillCorpsAuto = new("FILL_CORPS_AUTO");

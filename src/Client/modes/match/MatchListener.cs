@@ -69,7 +69,7 @@ public sealed class MatchListener : Component
 
         var data =
             new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID, objFinishMatch: rst);
-        ChatSystem.GetInstance().MakeWayForBattle();
+        ChatSystem.GetInstance().ForgetChallenge();
         StopTask(_countdown);
         AlertManager.HideWaitBox(uuidMatchSuccess);
         if (match.battleMode == BattleMode.Vs)
@@ -89,6 +89,7 @@ public sealed class MatchListener : Component
         }
         AlertManager.HideWaitBox(uuidMatchSuccess);
         yield return Wait.RealSeconds(1);
+        ChatSystem.GetInstance().MakeWayForBattle();
         MatchScene.CreateMatchSceneWithoutVerify(data);
     }
 }

@@ -128,14 +128,11 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : SeatDeckPanel
         });
     }
 
-    // The editor stores a new skill by itself, so the icon follows without a word to the owner.
     private void OnEdited(SimpleCorpData deck, object? edited)
     {
         if (IsDestroyed || edited is not CorpsModel model)
             return;
         deck.Name = model.CorpsName;
-        deck.SkllAndLevel = model.RaceSkillIdAndLv;
         CorpList.RefreshDropDownList(RowOf(deck), _corpIdList.IndexOf(deck.CorpId));
-        ShowSkill();
     }
 }

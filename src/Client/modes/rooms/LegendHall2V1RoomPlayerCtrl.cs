@@ -31,6 +31,9 @@ public sealed class LegendHall2V1RoomPlayerCtrl : SeatPanel
     private Action<string, ZrCallBackString>? _updateCorp;
     private Action<MessageMap, ZrCallBackString>? _updateCorpSkill;
 
+    /// <summary>Null for an empty seat.</summary>
+    public string? Pid => _currentData.PlayerData?.Pid;
+
     public static LegendHall2V1RoomPlayerCtrl GetLegendHall2V1RoomPlayer(SceneObject parent) =>
         LogicUtils.AddChild<LegendHall2V1RoomPlayerCtrl>(parent, TemplatePath)!;
 

@@ -29,8 +29,7 @@ public sealed partial class PlayerInfoCommonCtrl
     public void OnBtnClickEditSignature()
     {
         if (IsOwn)
-            DialogManager.ShowInputBox(
-                LangDicPlayerInfo.commonTxtSignatureInputTip.value, LangDicPlayerInfo.commonTxtEditsignature.value, OnSignatureEditEnd);
+            DialogManager.ShowInputBox(LangDicPlayerInfo.commonTxtSignatureInputTip.value, "", OnSignatureEditEnd);
     }
 
     public void OnSignatureEditEnd(string signature)

@@ -32,7 +32,6 @@ public sealed class ChangeNameBox : ZrBaseDialog
         Transform.SetAsLastSibling();
         tipsText.SceneObject.Active = isShowTip;
         RandBtn.Active = isShowRandBtn;
-        inputName.LimitWeight(isShowTip ? InputStringType.NickName : InputStringType.CorpName);
         inputName.Value = "";
         tipsText.SetText(Player.LocalPlayer.ChangeNameTime < 1
             ? LangDicPlayerInfo.freeChangeNameForFirst

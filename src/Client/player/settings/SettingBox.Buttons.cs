@@ -18,7 +18,7 @@ public sealed partial class SettingBox
 
     public void OnBtnClickCode()
     {
-        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, LangDicSettingBox.redeemCode.value,
+        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, "",
             code => ResBoxSystem.GetInstance().GetCDKeyBox(code, null));
         ClickToCloseBox();
     }

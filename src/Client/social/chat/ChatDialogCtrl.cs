@@ -1,3 +1,4 @@
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 using static Arvenhold.Protocol.ChatChannel;
 
@@ -8,6 +9,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 {
     private static readonly ChatChannel[] Channels = [CHANNEL_ALL, CHANNEL_WORLD, CHANNEL_PRIVATE, CHANNEL_SYS, CHANNEL_SERVICE];
     private static readonly Color ChosenTab = Color.FromBytes(215, 248, 251), OtherTab = Color.FromBytes(105, 145, 199);
+
+    private const int NoDeck = -1;
 
     private static ChatDialogCtrl? _instance;
 
@@ -56,7 +59,11 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         Chat.MarkSeen();
     }
 
-    public override void HandleInputOnEnterEvent(int inputDialogPageId) => FocusInput();
+    /// <summary>Also when the cursor is not in the line.</summary>
+    public override void HandleInputOnEnterEvent(int inputDialogPageId) => OnBtnSendClick();
+
+    /// <summary>A private message has come.</summary>
+    public void ShowRedPoint() => RedPoint.Active = !IsOnPrivateTab;
 
     /// <summary>A page has been merged into the cache.</summary>
     public void ShowChatItemList(GetChatInfoType type, ChatChannel channel, bool isNewest)
@@ -82,7 +89,6 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     protected override void OnLateUpdate()
     {
         bottomBtns.Active = IsOnPrivateTab ? PrivateChat.HasPartner : _tab != CHANNEL_SYS;
-        RedPoint.Active = Chat.noReadPrivatMsg > 0;
         if (_msgPopCount > 0 && layoutCtrl.IsAtNewest)
             ShowMsgPop(0);
     }
@@ -112,7 +118,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     private void Choose(ChatChannel channel)
     {
-        bool isRefused = _tab != CHANNEL_EMPTY && Chat.TellsOfWaitingChallenge();
+        bool isRefused = _tab != CHANNEL_EMPTY && channel != CHANNEL_ALL && Chat.TellsOfWaitingChallenge();
         _tab = isRefused ? _tab : channel;
         for (int index = 0; index < Tabs.Length; index++)
         {
@@ -125,10 +131,10 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         bool isPrivate = channel == CHANNEL_PRIVATE;
         ChatContent.Active = !isPrivate;
         PrivateChat.SceneObject.Active = isPrivate;
-        VsBtn.Active = channel != CHANNEL_SERVICE;
         ShowMsgPop(0);
         if (isPrivate)
         {
+            RedPoint.Active = false;
             Chat.NoteUnreadPrivate(0);
             PrivateChat.InitPrivateChatItems();
             return;
@@ -196,9 +202,11 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     private void OnBattleMsgBtn()
     {
-        if (Chat.TellsOfWaitingChallenge())
+        if (Player.LocalPlayer.SelectedCorpsId == NoDeck)
+            AlertManager.ShowMini(LangDicChat.chatNeedCrops.value);
+        else if (Chat.TellsOfWaitingChallenge() || _tab == CHANNEL_SERVICE)
             return;
-        if (IsOnPrivateTab)
+        else if (IsOnPrivateTab)
             PrivateChat.PrivatePKDialog();
         else
             PKBoxCtrl.GetPKDialog(null, null);

@@ -101,11 +101,13 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
 
     private void AddChatMsg(ChatBaseData record)
     {
-        if (_byId.TryGetValue(record.id, out var item))
-            item.ShowMsg(record);
-        else
+        if (!_byId.TryGetValue(record.id, out var item))
             _items.Insert(_items.FindLastIndex(each => ChatBaseData.InOrder.Compare(each.chatData, record) < 0) + 1,
                 _byId[record.id] = ChatMsgCtrl.Show(Content.SceneObject, record));
+        else if (record.channel == ChatChannel.CHANNEL_SYS && item.SceneObject.Get<ChatSysMsgCtrl>() is { } announcement)
+            announcement.ShowMsg(record);
+        else
+            item.ShowMsg(record);
     }
 
     public void LayOut()

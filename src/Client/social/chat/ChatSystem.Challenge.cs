@@ -45,10 +45,11 @@ public sealed partial class ChatSystem
             Routes + "on_CanncelVs", new MessageMap { ["msgId"] = msgId }, _ => ReportPlace(), InvitationAnswers.ShowDuelError);
     }
 
-    /// <summary>A match begins: whatever waits, the chat makes way.</summary>
+    /// <summary>A match has been found, so nobody waits any longer.</summary>
+    public void ForgetChallenge() => _waiting = null;
+
     public void MakeWayForBattle()
     {
-        _waiting = null;
         ChatDialogCtrl.instance?.HideDialog();
         ExitChannel();
     }

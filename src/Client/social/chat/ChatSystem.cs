@@ -40,7 +40,13 @@ public sealed partial class ChatSystem : Component
     public void Listen()
     {
         RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
-        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => NoteUnreadPrivate(noReadPrivatMsg + 1));
+        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ =>
+        {
+            if (ChatDialogCtrl.instance is { } dialog)
+                dialog.ShowRedPoint();
+            else
+                NoteUnreadPrivate(noReadPrivatMsg + 1);
+        });
     }
 
     public void EnterChannel(ChatChannel channel, ZrCallBackVoid? callBack = null)
@@ -73,7 +79,7 @@ public sealed partial class ChatSystem : Component
     }
 
     public void CountUnreadPrivate() => RpcClient.For(this).Newest().Rpc(Routes + "on_checkPrivateMsgCount", null,
-        reply => NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), Log.Warning);
+        reply => NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), AlertManager.Show);
 
     public void MarkSeen()
     {
@@ -81,10 +87,9 @@ public sealed partial class ChatSystem : Component
         PreviewChanged?.Invoke();
     }
 
-    /// <summary>On their own tab the messages are read as they come.</summary>
     public void NoteUnreadPrivate(int count)
     {
-        noReadPrivatMsg = ChatDialogCtrl.instance is { IsOnPrivateTab: true } ? 0 : Math.Min(count, MostCounted);
+        noReadPrivatMsg = Math.Min(count, MostCounted);
         PreviewChanged?.Invoke();
     }
 
@@ -198,36 +203,10 @@ public sealed partial class ChatSystem : Component
 
     private void ReEnterChanel(bool isForgotten)
     {
-        if (isForgotten)
-        {
-            _waiting = hasPrivateCurVs ? null : _waiting;
-            CountUnreadPrivate();
-        }
+        if (isForgotten && hasPrivateCurVs)
+            _waiting = null;
         if (curChannel != ChatChannel.CHANNEL_EMPTY)
-            DoEnterChannel(curChannel, FetchMissed);
-    }
-
-    /// <summary>Fetches what was said since the newest record. An own challenge is looked at again: it may have been withdrawn.</summary>
-    private void FetchMissed()
-    {
-        if (ChatDataList is [.., var newest])
-            FetchAfter((_byId.GetValueOrDefault(_waiting?.Id ?? "") ?? newest).createTime - 1);
-    }
-
-    private void FetchAfter(int time)
-    {
-        var request = new MessageMap
-        {
-            ["channel"] = $"{ChatChannel.CHANNEL_ALL}", ["type"] = (int)GetChatInfoType.LATER, ["time"] = time,
-        };
-        RpcClient.For(this).Newest("missed").Rpc(Routes + "on_getChatInfo", request, reply =>
-        {
-            var page = reply as List<object?> ?? [];
-            foreach (object? record in Enumerable.Reverse(page))
-                DoBordCastBack(record);
-            if (page.Count >= PageSize && ChatDataList is [.., var newest] && newest.createTime > time)
-                FetchAfter(newest.createTime);
-        }, Log.Warning);
+            DoEnterChannel(curChannel, null);
     }
 
     private void DoBordCastBack(object? rst)

@@ -63,25 +63,29 @@ public sealed class MainSceneMiniChatDialog : Component
 public sealed class SmallChatItemCtrl : Component
 {
     private const int LongestLine = 30;
-    private const char BeyondSign = '…';
+    private const float WidestLine = 540;
 
     public Image ChannleNameBG = null!;
     public Text ChannelName = null!, Content = null!;
     public RawImage RankLevelIcon = null!;
+
+    /// <summary>Says that the line is longer than its place.</summary>
+    public SceneObject beyondSign = null!;
+
     public int remainTime;
 
     public static string LineOf(ChatBaseData record)
     {
         string deed = record switch
         {
-            ChatReportData => LangDicChat.shareBattleRecord.value + " ",
-            ChatVsData => LangDicChat.startABattle.value + " ",
+            ChatReportData => LangDicChat.shareBattleRecord.value,
+            ChatVsData => LangDicChat.startABattle.value,
             _ => "",
         };
-        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ": ") + deed + record.content;
-        if (line.Length <= LongestLine)
-            return line;
-        return line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))] + BeyondSign;
+        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
+        return line.Length <= LongestLine
+            ? line
+            : line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))];
     }
 
     public void ShowMsg(ChatBaseData record)
@@ -93,6 +97,7 @@ public sealed class SmallChatItemCtrl : Component
         if (RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "")
             ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{record.sendPlayerTittle}.png");
         Content.SetText(LineOf(record));
+        beyondSign.Active = Content.PreferredWidth > WidestLine;
     }
 
     /// <summary>Counts the line's time down, for whoever repeats this call. The lobby does not: its line stays.</summary>

@@ -46,7 +46,7 @@ public sealed class PKBoxCtrl : ZrBaseDialog
             return;
         }
 
-        string words = VSInput.Value.Trim() is { Length: > 0 } typed ? typed : LangDicChat.chatVsMsgDefaultContent.value;
+        string words = VSInput.Value;
         ChatSystem.GetInstance().Challenge(words, deck.CorpsId, _friendId, () => _onTaken?.Invoke(words));
         HideDialog();
     });

@@ -52,8 +52,8 @@ public static class FriendActions
         ChatDialogCtrl.Show(isPrivateChat: true);
     }, AlertManager.Show);
 
-    /// <param name="onWaiting">True once the server has taken the invitation, false when that was declined or has run out.</param>
-    public static void Challenge(PlayerSimpleData who, Action<bool>? onWaiting) =>
+    /// <param name="onSent">Runs once the server has taken the invitation.</param>
+    public static void Challenge(PlayerSimpleData who, Action? onSent) =>
         Me.Once().Rpc("main.logic_corps.on_getSelectCorpCardCount", null, reply =>
         {
             if (RecordReader.ParseInt(reply, "card count") == 0)
@@ -63,7 +63,7 @@ public static class FriendActions
             else if (ChatSystem.GetInstance().hasCurVs)
                 AlertManager.ShowMini(LangDicCommon.cantPk.value);
             else
-                PKWithRelPlayer(who, onWaiting);
+                PKWithRelPlayer(who, onSent);
         }, AlertManager.ShowMini);
 
     private static void PKWithRobot(PlayerSimpleData robot)
@@ -72,7 +72,7 @@ public static class FriendActions
         MsgBoxDataManager.GetInstance().WaitAndPKWithRobot(robot);
     }
 
-    private static void PKWithRelPlayer(PlayerSimpleData who, Action<bool>? onWaiting)
+    private static void PKWithRelPlayer(PlayerSimpleData who, Action? onSent)
     {
         var request = new MessageMap { ["otherPid"] = who.Pid, ["otherNickName"] = Player.LocalPlayer.PlayerNickname };
         Me.Rpc("main.logic_player_pk.on_sendPKInvitation", request, reply =>
@@ -89,15 +89,8 @@ public static class FriendActions
                 var sent = new RecordReader(reply);
                 MsgBoxDataManager.GetInstance().AddData(
                     new(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"), sent.Long("endTime"), PKMsgData.Duel,
-                        IsLocal: true)
-                    {
-                        OnFailed = reason =>
-                        {
-                            AlertManager.ShowMini(reason.Format(who.NickName));
-                            onWaiting?.Invoke(false);
-                        },
-                    });
-                onWaiting?.Invoke(true);
+                        IsLocal: true));
+                onSent?.Invoke();
             }
             AlertManager.ShowMini((refusal ?? LangDicCommon.pkInfoSendSuccess).value);
         }, AlertManager.ShowMini);

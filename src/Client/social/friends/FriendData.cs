@@ -44,7 +44,7 @@ public sealed class FriendData(RecordReader record)
     public static List<FriendData> Sorted(IEnumerable<FriendData> friends) =>
         [.. friends.OrderBy(friend => friend.SecondsAway is { } away ? away - away % UnitOf(away).Seconds : -1)];
 
-    public static string AwayText(long seconds) => UnitOf(seconds).Word.Format(seconds / UnitOf(seconds).Seconds);
+    public static string AwayText(long seconds) => ValueText.Of(seconds / UnitOf(seconds).Seconds) + UnitOf(seconds).Word.value;
 
     private static (int Seconds, ZrLanguageKey<LangDicFriend> Word) UnitOf(long seconds) =>
         Units.FirstOrDefault(unit => seconds >= unit.Seconds, Units[^1]);

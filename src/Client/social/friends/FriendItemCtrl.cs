@@ -29,9 +29,9 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, data.Who.Head, OnClickPeopleItem);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)data.Who.RankLevel}.png");
         NickName.SetText(data.Who.NickName);
-        Level.SetText(ZrLanguageHelper.Level(data.Level));
+        Level.SetText(ZrLanguageHelper.Level(data.Level, "LV."));
         RankName.SetText(data.RankName);
-        Signature.SetText(data.Signature == "" ? "" : $"{LangDicCommon.personalSignature.value}{ZrLanguageHelper.Colon}{data.Signature}");
+        Signature.SetText(data.Signature);
         OnlineState.SetText(type == FriendType.BlackList ? ""
             : data.SecondsAway is { } away ? FriendData.AwayText(away) : LangDicFriend.textOnline.value);
         OnlineState.Color = Theme.Color(data.SecondsAway == null ? "#00FFFFFF" : "text-second");
@@ -84,8 +84,7 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     private void OnClickPk()
     {
-        var (onWaiting, onFailed) = (Marking(data => data.IsChallenged = true), Marking(data => data.IsChallenged = false));
-        FriendActions.Challenge(_data.Who, waits => (waits ? onWaiting : onFailed)());
+        FriendActions.Challenge(_data.Who, Marking(data => data.IsChallenged = true));
     }
 
     private void Answer(string handle)

@@ -31,12 +31,15 @@ public sealed class FriendScene : ZrBaseScene
     /// <summary>Asks for the open tab's list again.</summary>
     public void Reload()
     {
+        if (_tab == FriendType.MakeList)
+        {
+            SearchInput.Value = "";
+            ChangeFriends();
+            return;
+        }
         _waveIdx = 0;
         string list = _tab switch { FriendType.AcceptList => "accept", FriendType.BlackList => "black", _ => "friend" };
-        if (_tab == FriendType.MakeList)
-            ChangeFriends();
-        else
-            Ask("on_getList", new() { ["type"] = list });
+        Ask("on_getList", new() { ["type"] = list });
     }
 
     private void AddTab(FriendType type, ZrLanguageKey<LangDicFriend> name, string icon)
@@ -52,7 +55,6 @@ public sealed class FriendScene : ZrBaseScene
         if (_tab is { } old)
             _tabs[(int)old].Deselect();
         _tab = type;
-        SearchInput.Value = "";
         SearchPanel.Active = type == FriendType.MakeList;
         ScrollCtrl.ShowRect.OffsetMax = ScrollCtrl.ShowRect.OffsetMax.WithY(SearchPanel.Active ? -SearchPanel.Rect!.Height : -8);
         ShowList(null);
@@ -61,19 +63,23 @@ public sealed class FriendScene : ZrBaseScene
 
     private void SearchFriends()
     {
-        if (SearchInput.Value.Trim() != "")
-            Reload();
+        if (SearchInput.Value.Trim() == "")
+            return;
+        _waveIdx = 0;
+        ChangeFriends();
     }
 
     private void ChangeFriends()
     {
         string name = SearchInput.Value.Trim();
         var request = new MessageMap { ["trophyCount"] = Player.LocalPlayer.UserTrophy, ["waveIndex"] = _waveIdx };
-        SuggestionsLabel.Active = name == "";
         if (name == "")
+        {
             Ask("on_recommendFriendList", request);
-        else
-            Ask("on_searchFriend", new(request) { ["name"] = name });
+            return;
+        }
+        SuggestionsLabel.Active = false;
+        Ask("on_searchFriend", new(request) { ["name"] = name });
     }
 
     private void Ask(string route, MessageMap request) =>

@@ -17,7 +17,6 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
     public void Show(ZrCallBackVoid? onHide)
     {
         _onHide = onHide;
-        MsgTipCtrl.HideImmediate();
         EffectUtils.ShowBlurEffect(null, BG);
         foreach (var invitation in MsgBoxDataManager.GetInstance().GetAllData())
             LogicUtils.AddChild<MsgBoxItemCtrl>(ItemParent, "BuildOut/SceneTemplates/PlayerMsg/MsgBoxItem")!.Show(invitation);
@@ -62,6 +61,7 @@ public sealed class MsgBoxItemCtrl : Component
         }
         StateTip.SetText(_data.IsRefuse ? LangDicGameTipMsg.beRefused : LangDicGameTipMsg.outOfTime);
         BtnConfirm.Interactable = BtnCancel.SceneObject.Active = false;
+        ZrResourcesHelper.LoadSpriteToImage(BtnConfirm.SceneObject.Get<Image>()!, "UI", "CommonBtn_U");
     }
 
     private void BtnClickConfirm() => InvitationAnswers.Accept(_data, isFromTip: false, Leave);

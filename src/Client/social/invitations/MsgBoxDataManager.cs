@@ -24,14 +24,9 @@ public sealed class MsgBoxDataManager : Component
     /// <summary>The player's own challenge has been declined.</summary>
     public void UpdateRefuse(string id)
     {
-        if (FindDuel(id) is not { } challenge)
-            return;
-        challenge.IsRefuse = true;
-        challenge.OnFailed?.Invoke(LangDicGameTipMsg.challengeRefused);
+        if (_invitations.Find(data => data.Is(id, PKMsgData.Duel)) is { } challenge)
+            challenge.IsRefuse = true;
     }
-
-    /// <summary>Nobody has answered the player's own challenge in time.</summary>
-    public void TellOfLapse(string id) => FindDuel(id)?.OnFailed?.Invoke(LangDicGameTipMsg.challengeLapsed);
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 
@@ -40,8 +35,6 @@ public sealed class MsgBoxDataManager : Component
 
     /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
     public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));
-
-    private PKMsgData? FindDuel(string id) => _invitations.Find(data => data.Is(id, PKMsgData.Duel));
 
     private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
 

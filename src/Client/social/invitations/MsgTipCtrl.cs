@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Social;
 public sealed class MsgTipCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/PlayerMsg/MsgTip";
-    private const float ShownSeconds = 4.5f, FadeSeconds = 0.5f, DialogsCloseHeight = 48;
+    private const float ShownSeconds = 4.5f, FadeSeconds = 0.5f, DuelLogo = 40, OtherLogo = 50;
 
     private static MsgTipCtrl? _instance;
 
@@ -16,21 +16,17 @@ public sealed class MsgTipCtrl : UIComponent
 
     private PKMsgData _data = null!;
     private Tween? _fade;
-    private TaskHandle? _stay;
+    private bool _isShowing;
 
     public static MsgTipCtrl GetMsgTip() =>
         _instance = _instance.OrNull() ?? LogicUtils.AddChild<MsgTipCtrl>(App.inst.defaultPanel, TemplatePath, goName: "MsgTip")!;
 
     public static void HideImmediate() => _instance.OrNull()?.SceneObject.Active = false;
 
-    /// <summary>A second invitation takes the first one's place, with its own sentence and the full time.</summary>
+    /// <summary>A second invitation takes the first one's place, and goes when that would have gone.</summary>
     public void ShowMsg(UIRect anchor, PKMsgData data)
     {
-        StopTask(_stay);
-        _fade?.Kill();
         _data = data;
-        SceneObject.Active = true;
-        FadeCanvasGroup.Alpha = 1;
         Msg.SetText(data.Info);
         MsgTitle.SetText(data.MsgType switch
         {
@@ -40,19 +36,24 @@ public sealed class MsgTipCtrl : UIComponent
             _ => LangDicGameTipMsg.battleInvite,
         });
         TitleLogo.Sprite = data.Logo;
+        TitleLogo.Rect.SizeDelta = new Vector2(data.MsgType == PKMsgData.Duel ? DuelLogo : OtherLogo);
+        if (_isShowing)
+            return;
+
+        _fade?.Kill();
+        SceneObject.Active = _isShowing = true;
+        FadeCanvasGroup.Alpha = 1;
         PlaceBeside(anchor);
-        if (ZrBaseDialog.IsAnyOpen)
-            Transform.LocalPosition -= new Vector3(0, DialogsCloseHeight, 0);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
-        _stay = StartTask(StayAndFade());
+        StartTask(StayAndFade());
     }
 
-    // A window such as the chat hides the message button with its number, so a duel or a place for two would run out unseen.
+    protected override void OnDisabled() => _isShowing = false;
+
     private IEnumerator StayAndFade()
     {
         yield return Wait.Seconds(ShownSeconds);
-        while (ZrBaseDialog.IsAnyOpen && _data.MsgType != PKMsgData.Friend && RpcClient.inst.MainServerTime < _data.EndTime)
-            yield return null;
+        _isShowing = false;
         _fade = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).OnComplete(HideImmediate);
     }
 

@@ -12,9 +12,6 @@ public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgTy
 
     public bool IsRefuse { get; set; }
 
-    /// <summary>For one that the player has sent: takes the sentence that says why no duel comes of it.</summary>
-    public Action<ZrLanguageKey<LangDicGameTipMsg>>? OnFailed { get; init; }
-
     /// <summary>A player who asks for friendship and for company in the hall does both under the same id.</summary>
     public bool Is(string id, int msgType) => PKId == id && MsgType == msgType;
 

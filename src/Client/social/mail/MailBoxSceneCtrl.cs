@@ -16,9 +16,6 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     public ScrollListCtrl Letters = null!;
     public Text Count = null!;
 
-    /// <summary>In the order of <see cref="MailType"/>: each marks another tab on which a letter waits.</summary>
-    public SceneObject[] TabDots = [];
-
     private readonly List<TagBtnCtrl> _tabs = [];
     private List<MailItemData> _mails = [];
     private MailType _kind;
@@ -70,9 +67,6 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
             var box = new RecordReader(reply);
             (_maxMailCount, _mails) =
                 (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
-            var waiting = (box["waitingTypes"] as List<object?> ?? []).ConvertAll(type => ValueText.Of(type));
-            foreach (var (type, dot) in TabDots.Index())
-                dot.Active = type != (int)_kind && waiting.Contains(ValueText.Of(type));
             Letters.PutAway();
             Letters.Init(_mails.Count, MakeOrFillRow);
             RefreshRows();

@@ -189,13 +189,8 @@ public partial class InputField
         MultiLine ? text.ReplaceLineEndings("\n") : text.Trim('\r', '\n').ReplaceLineEndings(" ");
 
     /// <summary>As much of the text as there is room for between the other two.</summary>
-    private string Trim(string head, string text, string tail)
-    {
-        text = Cut(text, MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue);
-        while (text.Length > 0 && Fits?.Invoke(head + text + tail) == false)
-            text = Cut(text, text.Length - 1);
-        return text;
-    }
+    private string Trim(string head, string text, string tail) =>
+        Cut(text, MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue);
 
     /// <summary>Never cuts a character made of two code units in half.</summary>
     private static string Cut(string text, int length)

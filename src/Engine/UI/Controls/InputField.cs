@@ -16,9 +16,6 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
     /// <summary>The most characters the field holds; 0 is no limit.</summary>
     public int MaxLength;
 
-    /// <summary>A further limit: whether the field has room for such a text.</summary>
-    public Func<string, bool>? Fits;
-
     /// <summary>The text can be selected and copied, but not changed by the player.</summary>
     public bool ReadOnly;
 

@@ -17,8 +17,6 @@ public sealed class DraftPeoplesModule(DraftRuns runs, DraftRules rules, Players
         {
             ["flagIdList"] = peoples.AllFlags.Select(object? (flag) => ValueText.Of(flag)).ToList(),
             ["raceDataList"] = peoples.All.Select(object? (people) => WithStory(people, call.Language)).ToList(),
-            ["raceFlags"] = new MessageMap(peoples.All.Select(people =>
-                KeyValuePair.Create(ValueText.Of((int)people.Race), (object?)ValueText.Of(people.FlagId)))),
             ["currentFlag"] = ValueText.Of(run.FlagId),
         };
         if (run.Step > DraftStep.RaceFlag)

@@ -14,7 +14,7 @@ public sealed class HallModule(Players players, Legends legends, Rewards rewards
             ["legendInfos"] = legends.All.Select(object? (legend, place) => new MessageMap
             {
                 ["id"] = legend.Id, ["sortId"] = place, ["battleId"] = legend.Id, ["name"] = legend.Encounter.Name[language],
-                ["icon"] = legend.Icon, ["costCoin"] = legend.Fee, ["isForTwo"] = legend.IsForTwo,
+                ["icon"] = legend.Icon, ["costCoin"] = legend.Fee,
                 ["isUnlocked"] = player.Level >= legend.Level, ["unlockTip"] = legends.LockedTip(legend, language),
                 ["outPutAwardList"] = rewards.Describe(player.Id, legend.Prize.Concat(legend.Encounter.Spoils), language),
             }).ToList(),

@@ -6,6 +6,8 @@ public sealed class Acquaintances(
 {
     private const int NoEffect = -1;
 
+    private static readonly LocalText _heraldsName = Content.Load("social/news.json").LocalText("herald");
+
     /// <summary>A row of a friend list, or of the list of conversations.</summary>
     public MessageMap Row(string pid, Language language)
     {
@@ -20,6 +22,10 @@ public sealed class Acquaintances(
             ["state"] = presence.IsOnline(pid), ["lastHeartTime"] = presence.LastSeen(player),
         };
     }
+
+    /// <summary>Speaks the server's own words. Nobody stands behind the name.</summary>
+    public static MessageMap Herald(Language language) =>
+        new() { ["commonInfo"] = new MessageMap { ["sendPlyerNickName"] = _heraldsName[language] } };
 
     /// <summary>What a chat record says of its sender.</summary>
     public MessageMap Sender(string pid, Language language)

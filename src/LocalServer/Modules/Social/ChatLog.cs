@@ -101,7 +101,7 @@ public sealed class ChatLog(
     }
 
     private MessageMap ToMessage(ChatLine line, Language language) =>
-        new(line.Pid == "" ? [] : acquaintances.Sender(line.Pid, language))
+        new(line.Pid == "" ? Acquaintances.Herald(language) : acquaintances.Sender(line.Pid, language))
         {
             ["id"] = line.Id, ["chatType"] = (int)line.Type, ["channel"] = line.Channel.ToString(), ["createTime"] = line.Time,
             ["content"] = line.Content is MessageMap texts ? texts[language.ToString()] : line.Content,

@@ -83,7 +83,7 @@ public sealed class ChatModule(
         var given = call.Data["typeParam"];
         return type switch
         {
-            ChatDataType.Report => battles.Take(call, Short(given["strReport"])),
+            ChatDataType.Report => battles.Take(call, Short(given["strReport"]), given.Int("viewCount")),
             ChatDataType.Corps or ChatDataType.Achieve => Short(given),
             ChatDataType.LegendHall2V1 => hall.Advertise(call),
             ChatDataType.LuckValue => new MessageMap

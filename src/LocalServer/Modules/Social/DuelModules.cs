@@ -25,11 +25,7 @@ public sealed class DuelInvitationModule(
         presence.SessionOf(other)?.Push(Push, new MessageMap(reply) { ["otherNickName"] = me.NickName });
         if (robots.Find(other) is { } robot)
             timers.After(TimeSpan.FromSeconds(dice.Next(2, 5)), () => duels.AcceptAs(robot, challenge));
-        timers.After(Duels.OpenToOne, () =>
-        {
-            if (duels.Withdraw(me.Id, challenge.Id))
-                TellChallenger(challenge, "isLapsed");
-        });
+        timers.After(Duels.OpenToOne, () => duels.Withdraw(me.Id, challenge.Id));
         return reply;
     }
 

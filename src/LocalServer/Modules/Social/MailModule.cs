@@ -66,8 +66,6 @@ public sealed class MailModule
     public MessageMap List(Call call) => new()
     {
         ["mailMaxCount"] = Capacity,
-        ["waitingTypes"] = _db.Query(
-            $"SELECT DISTINCT type FROM mails WHERE pid = {Me(call)} AND NOT is_finished", row => row.Int("type")),
         ["mailDatas"] = _db.Query($"SELECT * FROM mails WHERE pid = {Me(call)} AND type = {KindOf(call)} ORDER BY id DESC", Read)
             .ConvertAll(mail => new MessageMap
             {

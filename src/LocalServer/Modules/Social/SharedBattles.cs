@@ -14,12 +14,12 @@ public sealed class SharedBattles(Reports reports, Refusals refusals)
 
     /// <summary>Keeps the replay for those who will come across the line.</summary>
     /// <returns>The view count, '^' and the line.</returns>
-    public string Take(Call call, string line)
+    public string Take(Call call, string line, int views)
     {
         if (line.Contains('^') || line.Split(Separator).Length < FewestFields || reports.Find(BattleOf(line)) == null)
             throw refusals.Refuse(call, "noSuchReport");
         reports.Hold("chat", BattleOf(line));
-        return $"0^{line}";
+        return $"{Math.Max(0, views)}^{line}";
     }
 
     public string UpToDate(string param, Language language)

@@ -10,7 +10,7 @@ public sealed class TournamentModule(
 
     [Route("on_getNowStageInfo")]
     public MessageMap Stage(Call call) =>
-        new() { ["stageId"] = (int)seasons.Current.Stage, ["nextTime"] = EndOf(seasons.Current) };
+        new() { ["stageId"] = (int)seasons.Current.Stage, ["nextTime"] = seasons.Current.EndsAt };
 
     /// <summary>The id of the room in which the player is expected now; empty for none.</summary>
     public string RoomAwaiting(string pid) => seasons.Current is var season && season.Stage.IsFight()
@@ -43,7 +43,7 @@ public sealed class TournamentModule(
             ["stageData"] = new MessageMap
             {
                 ["seasonId"] = season.Id, ["stageId"] = (int)season.Stage,
-                ["switch_time"] = season.Beginnings[^1], ["next_time"] = EndOf(season),
+                ["switch_time"] = season.Beginnings[^1], ["next_time"] = season.EndsAt,
                 ["expire_time"] = season.SignUpEndsAt,
             },
             ["playerStatus"] = (int)StatusOf(entrant, season),
@@ -63,9 +63,6 @@ public sealed class TournamentModule(
         { Place: 0 or 1 } => (PlyerBattleStatus)season.Round,
         _ => PlyerBattleStatus.SignUped,
     };
-
-    /// <summary>A sign-up that still waits for its first person has no end to count down to.</summary>
-    private long EndOf(TournamentSeason season) => rivals.AreAlone(season) ? 0 : season.EndsAt;
 
     /// <summary>The stages to come stand where they are expected.</summary>
     private MessageMap Timetable(TournamentSeason season)

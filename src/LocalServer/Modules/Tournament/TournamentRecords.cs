@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Writes contestants and rooms as the tournament's pages read them.</summary>
 public sealed class TournamentRecords(
-    TournamentSeasons seasons, Entrants entrants, Pairings pairings, Bracket bracket, Bouts bouts, Commanders commanders, Standings standings,
+    TournamentSeasons seasons, Entrants entrants, Pairings pairings, Bouts bouts, Commanders commanders, Standings standings,
     Progression progression, RoleData roleData)
 {
     /// <summary>A room that is undecided has no end, but clients want one.</summary>
@@ -44,8 +44,7 @@ public sealed class TournamentRecords(
         {
             ["roomId"] = ValueText.Of(room.Id), ["seasonId"] = room.Season, ["status"] = room.Round, ["group"] = room.Group,
             ["open_time"] = room.OpensAt, ["end_time"] = room.IsDecided ? room.EndedAt : seasons.Now + OpenEnded,
-            ["isEnd"] = room.IsDecided ? 1 : 0, ["isRolled"] = bracket.IsBetweenRobots(room) ? 1 : 0,
-            ["battleId"] = room.BattleIds.ToList(),
+            ["isEnd"] = room.IsDecided ? 1 : 0, ["battleId"] = room.BattleIds.ToList(),
             ["battleInfoArr"] = room.Pids.Select(pid => new MessageMap(Looks(pid, language))
             {
                 ["pid"] = pid, ["winCount"] = room.WinsOf(pid), ["giveUp"] = room.IsForfeited && pid != room.Winner ? 1 : 0,

@@ -86,16 +86,21 @@ public sealed class TournamentSchedule
         long end = Now + _rules.SecondsOf(season.Stage);
         if (season.Stage.IsWait())
             _bracket.Draw(season.Id, season.Round, opensAt: end);
-        if (season.Stage.IsFight())
-        {
-            var rooms = Undecided(season).ConvertAll(room => _pairings.Save(room with { OpensAt = Now }));
-            if (rooms.All(_bracket.IsBetweenRobots))
-                end = Now + _rules.Seconds("robotsFight");
-        }
 
         _seasons.Current = season;
+        if (season.Stage.IsFight() && !OpenRooms(season))
+            end = Now + _rules.Seconds("robotsFight");
         EndAt(end);
         _events.Raise(new TournamentStageBegan(_seasons.Current));
+    }
+
+    /// <summary>Opens the round's rooms. Those between robots are decided at once, by dice.</summary>
+    /// <returns>Whether there is one to play in.</returns>
+    private bool OpenRooms(TournamentSeason season)
+    {
+        var rooms = Undecided(season).ConvertAll(room => _pairings.Save(room with { OpensAt = Now }));
+        rooms.FindAll(_bracket.IsBetweenRobots).ForEach(_bracket.Roll);
+        return !rooms.All(_bracket.IsBetweenRobots);
     }
 
     private void LookAt(long time)
@@ -141,23 +146,14 @@ public sealed class TournamentSchedule
         }
     }
 
-    /// <summary>Robots' results come in one by one, and keep nobody waiting who has played.</summary>
+    /// <summary>The round lasts until its people have played; one without people, for its time.</summary>
     private void LookAtFight(TournamentSeason season)
     {
-        var (open, all) = (Undecided(season), _pairings.Of(season.Id, season.Round));
-        bool isOver = all.All(_bracket.IsBetweenRobots) ? Now >= season.EndsAt : open.All(_bracket.IsBetweenRobots);
-        if (isOver)
-        {
+        bool hasPeople = !_pairings.Of(season.Id, season.Round).All(_bracket.IsBetweenRobots);
+        if (hasPeople ? Undecided(season).Count == 0 : Now >= season.EndsAt)
             Advance();
-            return;
-        }
-
-        foreach (var room in open.Where(room => _bracket.IsBetweenRobots(room) && Now >= EndOf(room)))
-            _bracket.Roll(room);
-        EndAt(Prolonged(season, "overtime").EndsAt);
-
-        long EndOf(Pairing room) =>
-            room.OpensAt + (season.EndsAt - room.OpensAt) * (room.Id % all.Count + 1) / (2 * all.Count);
+        else
+            EndAt(Prolonged(season, "overtime").EndsAt);
     }
 
     private TournamentSeason Prolonged(TournamentSeason season, string span) =>

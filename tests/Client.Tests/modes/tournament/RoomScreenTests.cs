@@ -114,7 +114,7 @@ public sealed class RoomScreenTests : PlayerTest
     {
         var room = EnterOwnRoom();
         room.SendNormalMsg("Hail");
-        Pilot.WaitFor("\"Ann: Hail\"");
+        Pilot.WaitFor("\"Ann:Hail\"");
         Tell(FriendOut, room.Main.Pid);
         room.SendNormalMsg("Gone?");
         Pilot.Click("KGRoom/Chat");
@@ -195,10 +195,9 @@ public sealed class RoomScreenTests : PlayerTest
     [InlineData(302, 0, "The room is not open yet.")]
     [InlineData(300, 0, null)]
     [InlineData(-89, 0, null)]
-    [InlineData(-91, 0, null)]
+    [InlineData(-91, 0, "The room has closed.")]
     [InlineData(-91, 1, null)]
-    public void The_doors_open_five_minutes_before_and_again_for_whoever_has_looked_at_an_old_list(
-        int opensIn, int wins, string? tip)
+    public void The_doors_open_five_minutes_before_and_close_unless_a_battle_was_won(int opensIn, int wins, string? tip)
     {
         var record = OwnRecord();
         (record.OpenTime, record.PlayerOne) = ((int)Now + opensIn, record.PlayerOne with { WinCount = wins });
@@ -219,14 +218,16 @@ public sealed class RoomScreenTests : PlayerTest
     }
 
     [Fact]
-    public void A_row_that_ended_without_a_win_has_two_who_gave_up_and_no_replays()
+    public void A_row_that_ended_without_a_win_has_two_who_gave_up_and_nothing_to_replay()
     {
         var record = OwnRecord();
         (record.IsEnd, record.PlayerOne, record.PlayerTwo) =
             (true, record.PlayerOne with { GiveUp = -1 }, record.PlayerTwo with { GiveUp = -1 });
         var row = RowOf(record);
         Assert.All(row.GiveUpTags, tag => Assert.True(tag.Active));
-        Assert.DoesNotContain(row.BattleBtns.Append(row.JoinBtn), button => button.Active);
+        Assert.False(row.JoinBtn.Active);
+        row.ClickBattle(0);
+        Pilot.Expect("\"There is no record of this game.\"");
     }
 
     [Theory]

@@ -73,7 +73,7 @@ public sealed class RoundPageTests : PlayerTest
         screen.Active = true;
 
         World.RunSeconds(100);
-        Pilot.Expect("\"The round should end in\"");
+        Pilot.Expect("\"Go to Match\"");
     }
 
     [Fact]
@@ -87,6 +87,8 @@ public sealed class RoundPageTests : PlayerTest
         _rounds.Bet(group, 0);
         Pilot.Expect("\"Pick exactly two players.\"");
         _rounds.Bet(group, 3);
+        Assert.False(group.GuessObj.Active);
+        _rounds.Show(DemoRounds.Bets);
         Assert.NotNull(OnScreen<KGCodeItemCtrl>());
         Assert.Equal("0641", string.Concat(OnScreen<KnockoutGameGuessCtrl>()!.PricePoolContent.GetAllInChildren<Image>()
             .Select(digit => Path.GetFileNameWithoutExtension(digit.Sprite!.Name)[^1])));

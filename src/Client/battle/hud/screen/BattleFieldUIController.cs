@@ -135,7 +135,7 @@ public partial class BattleFieldUIController : Component
         var comments = BulletScreenCtrl.GetBulletScreen(BulletScreenParent);
         comments.Init("BROADCAST_BATTLE_LIVE_BULLETSCREEN_DATA", sendCallBack);
         comments.Writing.AnchoredPosition = new Vector2(0, AboveTheHand);
-        AudienceCount.SceneObject.Active = true;
+        ShowAudienceCount("0");
     }
 
     public void ShowAudienceCount(string count)

@@ -2,7 +2,7 @@ using Arvenhold.Client.Players;
 
 namespace BattleLogic;
 
-/// <summary>The page of the player's own battles. It loads once; after a failure, again when it is next turned to.</summary>
+/// <summary>The page of the player's own battles. It loads once.</summary>
 public sealed class SelfReportCtrl : Component
 {
     public SceneObject Grid = null!;
@@ -17,12 +17,7 @@ public sealed class SelfReportCtrl : Component
             return;
         _isAsked = true;
         TipInfo.SetText(ZrLanguageBuiltin.loading);
-        RpcClient.For(this).Rpc(ReportScene.Routes + "on_get_self_report", null, ShowRows, error =>
-        {
-            _isAsked = false;
-            TipInfo.SetText("");
-            AlertManager.Show(error);
-        });
+        RpcClient.For(this).Rpc(ReportScene.Routes + "on_get_self_report", null, ShowRows, AlertManager.Show);
     }
 
     private void ShowRows(object? reply)

@@ -100,12 +100,7 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
         ConsumeObj.Active = CanOpen && !isReady;
         CountDownTxt.SetText(isReady ? "" : isLocked ? _data.DurationText : _data.ClockText);
         NeedResTxt.SetText(ValueText.Of(_data.ShownPrice));
-        OneBoxWaitingOpenTxt.SetText((isReady, isLocked, _oneBoxIsWaitingOpen) switch
-        {
-            (true, _, _) or (_, true, false) => "",
-            (_, true, _) => LangDicPvpScene.pvpBoxOneWaitingOpen.value,
-            _ => LangDicPvpScene.pvpBoxFreeLater.value,
-        });
+        OneBoxWaitingOpenTxt.SetText(isLocked && !isReady && _oneBoxIsWaitingOpen ? LangDicPvpScene.pvpBoxOneWaitingOpen.value : "");
         OpenButtonTxt.SetText(CanOpen ? LangDicPvpScene.pvpBoxNowOpenTxt : LangDicPvpScene.pvpBoxNowUnlockTxt);
     }
 

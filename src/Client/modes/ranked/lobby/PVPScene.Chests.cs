@@ -51,7 +51,7 @@ public sealed partial class PVPScene
         if (seconds != 0 && reply.Ints("addSpeedInfo") is [var type, var cost, ..])
         {
             AddSpeedResImg.ShowPriceIcon(RankedAssets.PriceIcon((ResType)type));
-            AddSpeedConsumeText.SetText(ZrLanguageHelper.Times(cost));
+            AddSpeedConsumeText.SetText("X" + ValueText.Of(cost));
             SpeedCountBtnText.SetText(LangDicPvpScene.pvpBoxSpeedBtn);
         }
 
@@ -70,7 +70,7 @@ public sealed partial class PVPScene
         while (SpeedCountObj.Active = _speedCount > 0)
         {
             SpeedCountText.SetText(
-                $"{ZrLanguageHelper.Times(_speedTimes)}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
+                $"X{ValueText.Of(_speedTimes)}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
             yield return Wait.Seconds(1);
         }
     }

@@ -151,7 +151,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         PlayerTitleCtrl? title = null;
         PlayerTitleCtrl.ShowTitle(player.PlayerTitleInfo, ref title, SelfTitleParent);
         SelfName.SetText(player.PlayerNickname);
-        SelfRankName.SetText(rankName == trophies ? "" : rankName);
+        SelfRankName.SetText(rankName);
         SelfTrophy.SetText(trophies);
         SelfRank.SetText(LangDicPvpScene.notInRanking);
         SelfNationalFlag.ShowFlag(player.NationalFlagId);

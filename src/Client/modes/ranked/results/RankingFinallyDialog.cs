@@ -69,7 +69,6 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         if (Data.placementBattleCount == _localPlayer.PlacementNeedCount && Data.arenaInfo is MessageMap reached)
         {
             var arena = Arena.Read(reached);
-            PlacementIcon.Active = false;
             ShowArena(arena.Name, HasWon ? arena.WinIcon : arena.LoseIcon);
             Announce(LangDicFinallyDialog.rankConfirm, LangDicFinallyDialog.rankConfirmToBattleArea, arena.Name,
                 arena.WinIcon, "rank_up");
@@ -141,9 +140,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         else if (bonus >= 0)
             AddTrophyCount.SetText($"(+{change})" + (bonus > 0 ? $"({LangDicPvpScene.streak.value}+{bonus})" : ""));
 
-        Tween.To(
-            () => Data.TrophyCount - change - bonus, count => CurrentTrophyCount.SetText(ValueText.Of(count)), Data.TrophyCount, 1)
-            .WithTarget(this);
+        CurrentTrophyCount.SetText(ValueText.Of(Data.TrophyCount));
         if (change > 0)
             RankedAssets.PlaySound("trophy_count");
     }

@@ -14,14 +14,14 @@ public sealed class ConstructionChooseFlagCtrl : Component
     private RaceSimpleInfo _people;
     private ZrCallBackVoid _startMatchCallBack = null!;
 
-    public static void GetChooseFlagPage(SceneObject parent, RaceSimpleInfo currentInfo, List<string> flagList, string chosenFlag,
+    public static void GetChooseFlagPage(SceneObject parent, RaceSimpleInfo currentInfo, List<string> flagList,
         ZrCallBackString updateFlagCallBack, ZrCallBackVoid startMatchCallBack)
     {
         var page = LogicUtils.AddChild<ConstructionChooseFlagCtrl>(
             parent, ConstructionMatchScene.Templates + "ChooseFlag", isSetSizeZero: true)!;
         page._people = currentInfo;
         page._startMatchCallBack = startMatchCallBack;
-        page.Show(flagList, chosenFlag, updateFlagCallBack);
+        page.Show(flagList, updateFlagCallBack);
     }
 
     public void OnBtnClickStartMatch() => _startMatchCallBack();
@@ -29,7 +29,7 @@ public sealed class ConstructionChooseFlagCtrl : Component
     public void BtnRaceStoryClickCallBack() =>
         DialogManager.ShowStoryBox(LangDicRaceFlag.doubleSpaceCn.value + _people.RaceStory, _people.RaceName);
 
-    private void Show(List<string> flagList, string chosenFlag, ZrCallBackString updateFlagCallBack)
+    private void Show(List<string> flagList, ZrCallBackString updateFlagCallBack)
     {
         RaceIcon.Load(DeckPictures.Emblem(_people.Race));
         RaceName.SetText(_people.RaceName);
@@ -40,7 +40,8 @@ public sealed class ConstructionChooseFlagCtrl : Component
             Highlight(id);
             updateFlagCallBack(id);
         }));
-        Highlight(chosenFlag);
+        if (flagList.Count > 0)
+            Highlight(flagList[0]);
     }
 
     private void Highlight(string id)

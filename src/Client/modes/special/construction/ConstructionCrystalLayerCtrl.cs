@@ -32,10 +32,12 @@ public sealed class ConstructionCrystalLayerCtrl : Component
     {
         var layer = LogicUtils.AddChild<ConstructionCrystalLayerCtrl>(parent, Templates + "CrystalLayer")!;
         layer.RenderTargetCtrl.TargetRenderTexture = renderTarget;
+        foreach (var fill in new[] { layer.CrystalFillMesh, layer.CrystalFillMeshPro })
+            fill.Material.TextureOffset = new Vector2(0, _crystalHeightMax + _crystalHeightRange);
         return layer;
     }
 
-    /// <summary>Before the battles the crystal is shown full; during them it rises from the win before the last.</summary>
+    /// <summary>Before the battles the crystal fills up; during them it rises from the win before the last.</summary>
     /// <param name="isNeedHideFire">A battle has just been lost: its flame goes out before the player's eyes.</param>
     public void CrystalFillAnimation(
         ConstructionRun run, bool isNeedHideFire, ZrCallBackVoid beforeFillEff, ZrCallBackVoid afterFillEff)
@@ -51,7 +53,8 @@ public sealed class ConstructionCrystalLayerCtrl : Component
         SetFireShowCount(lost >= 0 ? lost : run.ShownFailedCount, run.FailedCountMax);
 
         int count = run.HasBattles ? run.WinCount : run.WinCountMax;
-        FillOffset = HeightAt(run.HasBattles ? Math.Max(count - 1, 0) : 0);
+        if (run.HasBattles)
+            FillOffset = HeightAt(Math.Max(count - 1, 0));
         StartTask(ShowCrystalEffect());
 
         float HeightAt(int wins) => _crystalHeightMax + _crystalHeightRange - _crystalHeightRange * wins / run.WinCountMax;

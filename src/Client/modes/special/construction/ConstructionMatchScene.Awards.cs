@@ -44,7 +44,7 @@ public sealed partial class ConstructionMatchScene
             awardSlider[line].Value = shown.ShareOf(run.FinalAward, line);
         }
 
-        if ((shown.DefaultBox ?? run.CurrentAward.DefaultBox) is { } box)
+        if (run.CurrentAward.DefaultBox is { } box)
         {
             BoxAward.Load(box.LargeIconPath);
             BoxAwardName.SetText(box.resName);

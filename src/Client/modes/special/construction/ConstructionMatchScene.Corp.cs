@@ -61,7 +61,6 @@ public sealed partial class ConstructionMatchScene
                 .. from copies in ids.CountBy(id => id)
                    let card = cards.Find(card => ValueText.Of(card.CardId) == copies.Key)
                    where card != null
-                   orderby card.Cost
                    select DeckSummary.WithCount(card, copies.Value),
             ];
             foreach (var card in _cardInCorps)

@@ -28,7 +28,7 @@ public sealed partial class ConstructionMatchScene
         var box = LogicUtils.AddChild<ConstructionModeBoxCtrl>(App.inst.defaultPanel, Templates + "ModeBox", isSetSizeZero: true)!;
         box.ShowContent(run.ModeIntroduction.ElementAtOrDefault(isGeneral ? 0 : 1),
             (isGeneral ? LangDicConsMatch.generalModel : LangDicConsMatch.peofessionModel).value,
-            () => Pay(ResType.Ticket, HasTicket()), () => Pay(ResType.Gold, HasGold()), $"({run.NeedTicket})",
+            () => Pay(ResType.Ticket, HasTicket()), () => Pay(ResType.Gold, HasGold()), $"({run.Tickets})",
             $"({run.NeedGold})", null);
         box.SetBtnActable(isLeft: true, HasTicket());
         box.SetBtnActable(isLeft: false, HasGold());

@@ -99,7 +99,7 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
     private void OnEntered(ConstructionRun run)
     {
         Run = run;
-        OpenTime.SetText($"{LangDicConsMatch.openTime.value}{ZrLanguageHelper.Colon}{run.Hours ?? LangDicConsMatch.wholeDay.value}");
+        OpenTime.SetText($"{LangDicConsMatch.openTime.value}:{run.Hours ?? LangDicConsMatch.wholeDay.value}");
         if (CountDown.SceneObject.Active = !run.IsOpen)
             StartTask(TimeCountDown(run.StartTime));
         setStartGameBtnText(run.CurrentStep);

@@ -13,7 +13,6 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
 
     private List<RaceSimpleInfo> _raceInfoList = [];
     private List<string> _flagList = [];
-    private RecordReader _flagsOfPeoples = new(new MessageMap());
     private string _stageBattleId = StageBattleId, _choosedFlagId = DefaultFlag, _currentSelectSkill = "";
     private int _choosedRaceId;
     private bool _isChoosedFlag;
@@ -51,8 +50,7 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
         if (_raceInfoList.Count == 0)
             throw new FormatException("\"raceDataList\" is empty.");
         (_choosedRaceId, _currentSelectSkill) = (reply.Int("currentRace", 0), reply.Text("currentSkill", ""));
-        _flagsOfPeoples = reply.Has("raceFlags") ? reply.Record("raceFlags") : _flagsOfPeoples;
-        _choosedFlagId = reply.Text("currentFlag", DefaultFlag) is not ConstructionRun.NoFlag and var flag ? flag : FlagOf(_choosedRaceId);
+        _choosedFlagId = reply.Text("currentFlag", DefaultFlag) is not ConstructionRun.NoFlag and var flag ? flag : DefaultFlag;
 
         if (isShowChooseFlag && _raceInfoList.Exists(people => (int)people.Race == _choosedRaceId))
             ShowChooseFlag();
@@ -60,11 +58,11 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
             _racePage = ConstructionChooseRaceCtrl.GetChooseRacePage(SceneObject, _raceInfoList, ConfirmRace, UpdateCurrentRace);
     }
 
-    private void UpdateCurrentRace(int race, string skill) =>
-        (_choosedRaceId, _currentSelectSkill, _choosedFlagId) = (race, skill, FlagOf(race));
-
-    /// <summary>The people's own flag, which its deck carries until another is chosen.</summary>
-    private string FlagOf(int race) => _flagsOfPeoples.Text(ValueText.Of(race), DefaultFlag);
+    private void UpdateCurrentRace(int race, string skill)
+    {
+        _choosedRaceId = race;
+        _currentSelectSkill = skill;
+    }
 
     private void ConfirmRace()
     {
@@ -77,7 +75,7 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     {
         _isChoosedFlag = true;
         ConstructionChooseFlagCtrl.GetChooseFlagPage(SceneObject, _raceInfoList.Find(people => (int)people.Race == _choosedRaceId),
-            _flagList, _choosedFlagId, id => _choosedFlagId = id, OnBtnClickStartMatch);
+            _flagList, id => _choosedFlagId = id, OnBtnClickStartMatch);
     }
 
     private void OnBtnClickStartMatch() => UpdateRaceAndFlagToSever(Step.InGame, isOpen =>

@@ -12,10 +12,7 @@ namespace Arvenhold.Client.Modes;
 public sealed class GZCorpManage : ZrBaseScene, ICardTable
 {
     private const int DeckSize = 30, PicksPerOffer = 2;
-    private const float OfferScale = 1.25f, DeckScale = 0.75f;
-
-    /// <summary>The run and the first card of a pair, of which the server has not heard yet.</summary>
-    private const string FirstPick = "DraftFirstPick";
+    private const float OfferScale = 0.9f, DeckScale = 0.75f;
 
     public cardListCtrl HeadCardList = null!, CorpCardList = null!;
     public CostCurve CostInfoBarContainer = null!;
@@ -112,22 +109,13 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
         _cardsInRandom = [];
         goMask.Active = true;
         _selectedCardIdsTemp.Clear();
-        if (selecetCardIds != null)
-            Cookie.SetPrivate(FirstPick, "");
         RpcClient.For(this).RpcWait("main.logic_gouzhu_card.on_getGouzhuRandomCard",
             new MessageMap { ["cards"] = selecetCardIds, ["gouZhuId"] = _constructionMatchId },
-            reply => ShowOffer(new RecordReader(reply), isWholeRun: selecetCardIds == null), OnFailed);
-
-        // Whether the picks arrived is not known, so the server is asked for all of it again.
-        void OnFailed(string error)
-        {
-            Log.Error(error);
-            goMask.Active = false;
-            if (selecetCardIds != null)
-                LoadRandomCards(null);
-            else
-                AlertManager.ShowModalWithOnlyOk(error, () => this.OrNull()?.OnBackBtnClick());
-        }
+            reply => ShowOffer(new RecordReader(reply), isWholeRun: selecetCardIds == null), error =>
+            {
+                Failures.TellAndLog(error);
+                goMask.Active = false;
+            });
     }
 
     private void ShowOffer(RecordReader reply, bool isWholeRun)
@@ -151,11 +139,7 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
             _pickedCount = (reply["cardIds"] as List<object?>)?.Count ?? 0;
         ShowCorpInfo();
         goMask.Active = false;
-        if (isWholeRun && _cardsInRandom.Find(entry => Cookie.GetPrivate(FirstPick) == NoteOf(entry)) is { } picked)
-            AddToCorps(picked);
     }
-
-    private string NoteOf(CorpsCardModel card) => $"{_constructionMatchId}:{card.CM.CardId}";
 
     private static IEnumerator GoToRaceAndFlag()
     {
@@ -170,8 +154,6 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
         NoCards.Active = false;
         _pickedCount++;
         _selectedCardIdsTemp.Add(ValueText.Of(card.CM.CardId));
-        if (_selectedCardIdsTemp.Count == 1)
-            Cookie.SetPrivate(FirstPick, NoteOf(card));
         _cardsInRandom.Remove(card);
         HeadCardList.RemoveCard(card, null, isCircle: true);
         if (_cardsInCrops.Find(entry => entry.CM.CardId == card.CM.CardId) is { } held)

@@ -35,7 +35,7 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl
             ["password"] = password, ["roomId"] = record.RoomId, ["friendInfo"] = record.EntryOf(record.MainPlayerId),
             ["needRaceInfo"] = raceInfo == null, ["needBattleName"] = battleName == "", ["battleId"] = record.BattleId,
         };
-        Joiner.RpcWait(LegendHall2V1RoomCtrl.Routes + "on_joinLegendHallRoom", request, data =>
+        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_joinLegendHallRoom", request, data =>
         {
             var reply = new RecordReader(data);
             var refusal = reply.Text("rst") switch

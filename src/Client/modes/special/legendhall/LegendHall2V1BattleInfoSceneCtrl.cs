@@ -57,7 +57,7 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl : StageBattleInfoSc
         if (!OnGoto() || RaceInfo is not { } races)
             return;
         var request = new MessageMap { ["battleId"] = StageBattleId };
-        Joiner.RpcWait(LegendHall2V1RoomCtrl.Routes + "on_fastJoinLegendHallRoom", request, reply =>
+        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_fastJoinLegendHallRoom", request, reply =>
         {
             if (reply is NoRoom)
                 AlertManager.ShowMini(LangDicLegendHall.noRoom.value);

@@ -80,7 +80,8 @@ public sealed class LegendHall2V1RoomListItemCtrl : Component
     {
         _join = join;
         LockIcon.Active = record.Password != "";
-        Btn.Interactable = !record.IsFull;
+        ZrResourcesHelper.LoadSpriteToImage(
+            Btn.SceneObject.Get<Image>()!, LegendHall2V1RoomCtrl.Atlas, record.IsFull ? "CommonBtn_U" : "CommonBtn_G");
         RoomTitle.SetText(members.Find(member => member.Pid == record.MainPlayerId)?.NickName);
         BtnText.SetText(record.IsFull ? LangDicLegendHall.full : LangDicLegendHall.join);
         foreach (var (member, slot) in members.Zip(HeadIconParents))

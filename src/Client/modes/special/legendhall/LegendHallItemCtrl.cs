@@ -10,7 +10,7 @@ public sealed class LegendHallItemCtrl : Component
 
     public SceneObject Content = null!, Bg = null!, LockSign = null!, SelectedEff = null!;
     public RawImage Icon = null!;
-    public Text Name = null!, Caption = null!;
+    public Text Name = null!;
 
     private int _curBattleCount;
     private LegendHallData _curData = null!;
@@ -60,8 +60,6 @@ public sealed class LegendHallItemCtrl : Component
     private void ShowLegend()
     {
         Name.SetText(_curData.Name);
-        Caption.SetText(!_curData.IsUnlocked ? _curData.UnlockTip
-            : _curData.IsForTwo ? LangDicLegendHall.forTwo.value : LangDicLegendHall.forOne.value);
         ZrResourcesHelper.LoadTextureToRawImage(Icon, $"TalkerHead/{_curData.Icon}.png");
         LockSign.Active = !_curData.IsUnlocked;
         LogicUtils.SetUI2Gray(Bg, LockSign.Active);

@@ -9,8 +9,7 @@ public sealed class KGGuessGroupItemCtrl : Component
     private const int PlayersOfAGroup = 4;
 
     public Text Name = null!, Gold = null!, GetGold = null!;
-    public SceneObject Content = null!, GuessObj = null!, SuccessObj = null!, FailObj = null!, PlacedObj = null!,
-        OwnGroupObj = null!;
+    public SceneObject Content = null!, GuessObj = null!, SuccessObj = null!, FailObj = null!, OwnGroupObj = null!;
 
     /// <summary>Crossed swords between the first two players, and between the last two.</summary>
     public SceneObject Pairs = null!;
@@ -19,7 +18,6 @@ public sealed class KGGuessGroupItemCtrl : Component
     private List<KGGuessPlayerItemCtrl> _items = [];
     private SeasonStage _stageId;
     private int _gold;
-    private Action? _onPlaced;
 
     private bool IsFinal => _group.Round == SeasonStages.Rounds;
 
@@ -36,16 +34,14 @@ public sealed class KGGuessGroupItemCtrl : Component
 
     /// <summary>For the current round.</summary>
     /// <param name="gold">The price of a bet.</param>
-    public void ShowOffer(SeasonStage stageId, KGGuessData? guessData, int gold, Action onPlaced)
+    public void ShowOffer(SeasonStage stageId, KGGuessData? guessData, int gold)
     {
         _stageId = stageId;
         _gold = gold;
-        _onPlaced = onPlaced;
         Gold.SetText(ValueText.Of(gold));
         if (OwnGroupObj.Active || (_items.Count != PlayersOfAGroup && !IsFinal))
             return;
 
-        PlacedObj.Active = guessData != null;
         GuessObj.Active = guessData == null && stageId.IsWait();
         if (guessData != null)
             _items.ForEach(item => item.WaitOpen(guessData));
@@ -56,10 +52,10 @@ public sealed class KGGuessGroupItemCtrl : Component
     /// <summary>For a round that is over.</summary>
     public void ShowResult(KGGuessData? guessData)
     {
-        var passed = _group.Ranked().Take(IsFinal ? 1 : 2).ToList();
-        _items.ForEach(item => item.ShowFate(passed, _group.Round));
         if (guessData == null)
             return;
+
+        var passed = _group.Ranked().Take(IsFinal ? 1 : 2).ToList();
         foreach (var item in _items)
         {
             if (IsFinal)
@@ -69,7 +65,7 @@ public sealed class KGGuessGroupItemCtrl : Component
         }
         SuccessObj.Active = guessData.Status1 == 1;
         FailObj.Active = guessData.Status1 != 1;
-        GetGold.SetText(ZrLanguageHelper.Times(guessData.Price));
+        GetGold.SetText("X" + ValueText.Of(guessData.Price));
     }
 
     public void OnclickGuess()
@@ -106,8 +102,6 @@ public sealed class KGGuessGroupItemCtrl : Component
     private void ShowPlaced()
     {
         GuessObj.Active = false;
-        PlacedObj.Active = true;
         _items.ForEach(item => item.Lock());
-        _onPlaced?.Invoke();
     }
 }

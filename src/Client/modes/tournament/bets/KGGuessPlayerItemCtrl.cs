@@ -4,7 +4,6 @@ namespace Arvenhold.Client.Modes;
 public sealed class KGGuessPlayerItemCtrl : KGPlayerCard
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "Guess/KGGuessPlayerItem";
-    private const float OutAlpha = 0.4f;
 
     /// <summary>The whole plaque takes the click, but for the head.</summary>
     public Button Pick = null!;
@@ -22,10 +21,6 @@ public sealed class KGGuessPlayerItemCtrl : KGPlayerCard
     public void Guessing() => Pick.Enabled = ChooseBox.Active = true;
 
     public void Lock() => Pick.Enabled = false;
-
-    /// <summary>Who has gone out fades.</summary>
-    public void ShowFate(List<KGPlayerStatusData> firstOnes, int round) =>
-        PlayerObj.GetOrAdd<AlphaGroup>().Alpha = HasPassed(firstOnes, round) ? 1 : OutAlpha;
 
     public void WaitOpen(KGGuessData bet) => Mark(IsPickedIn(bet) ? true : null);
 

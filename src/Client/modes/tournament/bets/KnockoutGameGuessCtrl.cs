@@ -23,7 +23,16 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     /// <summary>The end of the stage in which bets are taken; null in any other.</summary>
     private int? _closingTime;
 
-    public override void GetData(ZrCallBackVoid? callBackVoid) => Ask(OnClickNow);
+    public override void GetData(ZrCallBackVoid? callBackVoid) =>
+        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
+        {
+            if (reply is MessageMap { Count: > 0 })
+                Read(new RecordReader(reply));
+            else
+                AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
+            OnClickNow();
+            AskForClosingTime();
+        }, AlertManager.Show);
 
     public void OnClickNow() => ShowView(isNow: true);
 
@@ -48,17 +57,6 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     private static RoundOfBets ReadRound(RecordReader reply, string which, int round) => new(
         KGPlayerStatusData.GroupsOf(KGPlayerStatusData.ListOf(reply[which + "PlayerStatus"]), round),
         RecordList.Read(reply[which + "GuessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map)));
-
-    private void Ask(Action show) =>
-        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
-        {
-            if (reply is MessageMap { Count: > 0 })
-                Read(new RecordReader(reply));
-            else
-                AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
-            show();
-            AskForClosingTime();
-        }, AlertManager.Show);
 
     private void AskForClosingTime()
     {
@@ -95,7 +93,7 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
         {
             var item = KGGuessGroupItemCtrl.Create(parent, group);
             if (isNow)
-                item.ShowOffer(_stageId, round.BetOn(group), _gold, onPlaced: () => Ask(ShowTickets));
+                item.ShowOffer(_stageId, round.BetOn(group), _gold);
             else
                 item.ShowResult(round.BetOn(group));
         });

@@ -32,6 +32,7 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
             return;
         KGTeamEditCtrl.CreatTeamEditUI(deck, cards, _selectedCorpsRule!, TeamEditFinishCallBack,
             isCreateKGCorps: false, isEditKGCorp: true, _allCardsData);
+        EndEditHighlight();
         SceneObject.Active = false;
     }
 

@@ -21,7 +21,7 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog<KGRecommendCar
     public void ShowDialog(KGTeamEditCtrl? teamCtrl, int id)
     {
         (_teamCtrl, _corpsId) = (teamCtrl, id);
-        DeskContinueTip.SetText(id == SignUpCorps ? LangDicTeamEdit.signupDeskTip.value : LangDicKnockoutGame.replaceDeckTip.value);
+        DeskContinueTip.SceneObject.Active = id == SignUpCorps;
         RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getSelfDeskCorpsInfo",
             new MessageMap { ["corpsId"] = id }, reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
         Open();

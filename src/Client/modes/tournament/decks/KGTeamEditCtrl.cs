@@ -186,9 +186,6 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         return request;
     }
 
-    protected override ZrLanguageKey<LangDicTeamEdit> MissingTip =>
-        _isCreateKGCorps ? LangDicTeamEdit.roomForCards : base.MissingTip;
-
     protected override void OnAllLoaded()
     {
         if (_isShowRecommend)
@@ -221,15 +218,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
                 Leave(_corpsModel);
             else
                 Leave(ValueText.Of(reply) == "1" ? (int)PlyerSignUpStatus.CreatedCorps : null);
-        }, error =>
-        {
-            if (Races.Any(IsShort))
-                AlertManager.ShowMini(LangDicKnockoutGame.raceCardsCountTip.value);
-            else if (_isCreateKGCorps && !RpcClient.IsLineFailure(error))
-                AlertManager.ShowMini(error);
-            else
-                TellOfFailedSave(_isCreateKGCorps ? null : () => Leave(_corpsModel));
-        });
+        }, _ => TellOfFailedSave(_isCreateKGCorps ? null : () => Leave(_corpsModel)));
     }
 
     private void Leave(object? result)

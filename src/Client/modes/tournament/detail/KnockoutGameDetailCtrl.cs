@@ -57,7 +57,7 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
         var names = GroupNames;
         int row = Math.Clamp(groupIndex, 0, names.Count - 1);
         GroupDropDownList.InitDropDownList(
-            names.ConvertAll(name => new DropDownListItemData(LangDicKnockoutGame.groupName.Format(name))), row, updateGroupDrop);
+            names.ConvertAll(name => new DropDownListItemData(name)), row, updateGroupDrop);
         updateGroupDrop(row);
     }
 

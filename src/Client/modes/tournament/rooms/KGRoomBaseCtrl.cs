@@ -117,7 +117,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         if (reply.Int("over") == 1)
         {
             var verdict = reply.Text("winPid", "") == LocalPlayerId ? LangDicKnockoutGame.winTip : LangDicKnockoutGame.loseTip;
-            Close((Room.Seats(LocalPlayerId) ? verdict : LangDicKnockoutGame.liveRoomOver).value);
+            Close(Room.Seats(LocalPlayerId) ? verdict.value : null);
             return;
         }
 

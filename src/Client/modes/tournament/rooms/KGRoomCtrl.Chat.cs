@@ -34,6 +34,6 @@ public sealed partial class KGRoomCtrl
         int removeCount = _chatData.AddData(line);
         if (_chatDialog is { IsOpen: true })
             _chatDialog.AddData(line, removeCount);
-        LatestMsg.SetText($"{sender.NickName}: {words}");
+        LatestMsg.SetText($"{sender.NickName}:{words}");
     }
 }

@@ -11,16 +11,6 @@ public sealed partial class KGRoomCtrl
 
     private void TakeTimes(KGChatMsg data) => (_step1time, _step2time, _startTime) = (data.Int(1), data.Int(2), data.Int(3));
 
-    private IEnumerator CountToOpening()
-    {
-        while (Room.OpenTime - RpcClient.inst.MainServerTime is > 0 and var left)
-        {
-            BattleCountTip.SetText(LangDicKnockoutGame.waitRoomOpen.Format(ZrUtilTime.ConvertToTime((int)left)));
-            yield return TaskWaits.Seconds(1);
-        }
-        BattleCountTip.Value = "";
-    }
-
     private void BeginWaiting(int until)
     {
         StopClocks();

@@ -49,7 +49,6 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
         ShowReadyText();
         Own.Seat.ShowReadyObj(Own.IsReady || !_canClickReady);
         Other.Seat.ShowReadyObj(Other.IsReady && _canClickReady);
-        _clock = StartTask(CountToOpening());
     }
 
     protected override void OnGetMsg(KGChatMsgType type, KGChatMsg data)
@@ -96,7 +95,8 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
 
     private void leaveRoom()
     {
-        RpcClient.For(this).Rpc(KnockoutGameSceneCtrl.Routes + "on_leaveRoom", Naming, null, AlertManager.Show);
+        // Not in this screen's name, which is gone before the answer comes.
+        RpcClient.inst.Rpc(KnockoutGameSceneCtrl.Routes + "on_leaveRoom", Naming, null, AlertManager.Show);
         Close();
     }
 }

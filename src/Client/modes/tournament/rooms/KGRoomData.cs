@@ -28,9 +28,6 @@ public sealed class KGRoomData
     public int Status, OpenTime, EndTime;
     public bool IsEnd;
 
-    /// <summary>Between two robots nothing is fought that could be watched.</summary>
-    public bool IsRolled;
-
     public List<string>? BattleIds;
 
     /// <summary>The first is the main player.</summary>
@@ -52,7 +49,6 @@ public sealed class KGRoomData
         OpenTime = room.Int("open_time"),
         EndTime = room.Int("end_time"),
         IsEnd = room.Int("isEnd") == 1,
-        IsRolled = room.Int("isRolled", 0) == 1,
         BattleIds = room.HasValue("battleId") ? room.List("battleId").ConvertAll(id => ValueText.Of(id)) : null,
         PlayerOne = KGBattleInfo.Read(new(room.Element("battleInfoArr", 0))),
         PlayerTwo = KGBattleInfo.Read(new(room.Element("battleInfoArr", 1))),

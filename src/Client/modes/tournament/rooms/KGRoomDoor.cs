@@ -5,25 +5,14 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The players' way into their room, from its row or from an invitation.</summary>
 public static class KGRoomDoor
 {
-    /// <param name="room">As it was when its row was made. Doors that seem closed may have opened again since.</param>
-    public static void Enter(Caller caller, KGRoomData room)
-    {
-        if (RpcClient.inst.MainServerTime > room.DoorsCloseAt && room.HasNoWins)
-            Ask(caller, room.RoomId, AlertManager.ShowMini);
-        else
-            EnterIfOpen(caller, room);
-    }
-
-    public static void AcceptInvitation(Caller caller, string roomId) => Ask(caller, roomId, error => Log.Error(error));
+    public static void AcceptInvitation(Caller caller, string roomId) =>
+        caller.Once().Rpc(KnockoutGameSceneCtrl.Routes + "on_getOneRoomData", Naming(roomId),
+            reply => Enter(caller, KGRoomData.GetDataBySeverRst(new(reply))), error => Log.Error(error));
 
     /// <summary>What every request about a room begins with.</summary>
     internal static MessageMap Naming(string roomId) => new() { ["roomId"] = roomId };
 
-    private static void Ask(Caller caller, string roomId, ZrCallBackString onError) =>
-        caller.Once().Rpc(KnockoutGameSceneCtrl.Routes + "on_getOneRoomData", Naming(roomId),
-            reply => EnterIfOpen(caller, KGRoomData.GetDataBySeverRst(new(reply))), onError);
-
-    private static void EnterIfOpen(Caller caller, KGRoomData room)
+    public static void Enter(Caller caller, KGRoomData room)
     {
         long now = RpcClient.inst.MainServerTime;
         if (now < room.DoorsOpenAt)

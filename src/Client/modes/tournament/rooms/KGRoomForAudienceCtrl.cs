@@ -37,9 +37,8 @@ public sealed class KGRoomForAudienceCtrl : KGRoomBaseCtrl
                 EnterLiveBtn.Active = true;
                 AlertManager.ShowModal(LangDicKnockoutGame.liveHasBegun.value, () => this.OrNull()?.OnClickEnterLive(), null);
                 break;
-            case KGChatMsgType.Score or KGChatMsgType.CheckWin:
+            case KGChatMsgType.Score:
                 EnterLiveBtn.Active = false;
-                Enter();
                 break;
             case KGChatMsgType.AudienceCount:
                 AudienceCount.SetText(LangDicKnockoutGame.inRoomWatchCount.Format(data.Text(0)));

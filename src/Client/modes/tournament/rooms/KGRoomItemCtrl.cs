@@ -52,13 +52,6 @@ public sealed class KGRoomItemCtrl : Component
             ShowEnded();
             return;
         }
-        if (_roomData.IsRolled)
-        {
-            RoomState.SetText(LangDicKnockoutGame.roomStatusWaitTxt);
-            CountTip.SetText(LangDicKnockoutGame.roomElsewhere);
-            CountTip.Rect.AnchoredPosition = Vector2.Zero;
-            return;
-        }
         JoinBtn.Active = IsOwn;
         WatchBtn.Active = !IsOwn && ConfigSystem.GetInstance().GetValueByKey("IsOpenKGBattleLive") == "1";
         _hasClock = true;
@@ -122,9 +115,7 @@ public sealed class KGRoomItemCtrl : Component
         GiveUpTags[0].Active = nobodyCame || one.GiveUp == 1;
         GiveUpTags[1].Active = nobodyCame || two.GiveUp == 1;
         RoomState.SetText(LangDicKnockoutGame.roomStatusEndTxt);
-
-        // Nobody has seen the battles between two robots.
-        Array.ForEach(BattleBtns, button => button.Active = _roomData.BattleIds is { Count: > 0 });
+        Array.ForEach(BattleBtns, button => button.Active = true);
     }
 
     private IEnumerator CountDown()

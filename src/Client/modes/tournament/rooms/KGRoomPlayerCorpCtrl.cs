@@ -33,7 +33,7 @@ public sealed class KGRoomPlayerCorpCtrl : SeatDeckPanel
         _roomId = roomId;
         CorpList.InitDropDownList(corps.ConvertAll(RowOf), 0, OnRowClicked);
         CorpList.SetCantClickTip(LangDicKnockoutGame.cantChangeCorp.value);
-        EditBtn.Active = ConfirmBtn.SceneObject.Active = playerData.Pid == Player.LocalPlayer.PlayerID;
+        EditBtn.Active = playerData.Pid == Player.LocalPlayer.PlayerID;
         CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirm);
         updateHandleCorpState(false, _step);
         Show(corps[0]);
@@ -67,11 +67,7 @@ public sealed class KGRoomPlayerCorpCtrl : SeatDeckPanel
         Show(_corps[row]);
     }
 
-    public void showComfirmCorpText()
-    {
-        ConfirmBtn.SceneObject.Active = true;
-        CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirmed);
-    }
+    public void showComfirmCorpText() => CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirmed);
 
     public void ClickConfirmCorp()
     {

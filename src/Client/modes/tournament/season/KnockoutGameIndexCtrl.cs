@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Modes;
 public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 {
     private const string Routes = KnockoutGameSceneCtrl.Routes, Effect = "BuildOut/Art/Effect_Q38/ef_ui_bisai";
-    private const string TimeFormat = "MM-dd HH:mm";
+    private const string TimeFormat = "MM.dd HH:mm";
 
     /// <summary>The countdown runs this much longer than the stage, so that the server has moved on when it is asked.</summary>
     private const int GraceSeconds = 5;
@@ -18,7 +18,7 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     public Button SignUpBtn = null!, PriceBtn = null!, EditBtn = null!, BattleCheckBtn = null!, BattleDetailBtn = null!;
     public Button ChampionBtn = null!;
     public SceneObject SelfBattleContent = null!, EffectParent = null!;
-    public Text RoundNumberText = null!, RoundTimeText = null!, CountDownText = null!, CountDownTitle = null!, Advice = null!;
+    public Text RoundNumberText = null!, RoundTimeText = null!, CountDownText = null!;
 
     /// <summary>For the sign-up, the five rounds and the rest.</summary>
     public Text[] PeriodTimeTexts = [];
@@ -95,10 +95,9 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         string TimeOf(string stage, string key = "stTime") =>
             ZrUtilTime.LocalTimeMan(RecordReader.Of(times[stage], "stage").Int(key), TimeFormat);
 
-        // Until somebody has signed up, the days to come are not set.
-        RoundTimeText.SetText(data.IsOpenEnded ? "" : $"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
+        RoundTimeText.SetText($"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
         foreach (var (label, stage) in PeriodTimeTexts.Zip(NamedStages))
-            label.SetText(data.IsOpenEnded ? "" : TimeOf(stage));
+            label.SetText(TimeOf(stage));
         (_data, _playerBattleStatus) = (data, (PlyerBattleStatus)reply.Int("playerStatus"));
         _playerSignUpStatus = (PlyerSignUpStatus)reply.Int("signUpStatus", (int)_playerSignUpStatus);
         RoundNumberText.SetText(LangDicKnockoutGame.round.Format(data.SeasonID));
@@ -109,12 +108,10 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         }
 
         checkPlyerStatus();
-        CountDownTitle.SceneObject.Active = CountDownText.SceneObject.Active = !data.IsOpenEnded;
         RunClock(data);
     }
 
-    private void RunClock(KnockoutGameStageData data) =>
-        Run(data.IsOpenEnded ? Retry() : CountDown(data.NextTime + GraceSeconds));
+    private void RunClock(KnockoutGameStageData data) => Run(CountDown(data.NextTime + GraceSeconds));
 
     private void Run(IEnumerator task)
     {
@@ -154,29 +151,18 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     private void checkPlyerStatus()
     {
         var stage = _data!.SeasonStageID;
-        (Button[] Buttons, ZrLanguageKey<LangDicKnockoutGame> Advice) offer = stage switch
+        ShowOnly(stage switch
         {
-            SeasonStage.SignUp when _playerSignUpStatus == PlyerSignUpStatus.CreatedCorps =>
-                ([EditBtn, PriceBtn], LangDicKnockoutGame.adviceBid),
-            SeasonStage.SignUp => ([SignUpBtn], LangDicKnockoutGame.adviceSignUp),
-            SeasonStage.SeasonWaiting when _playerBattleStatus == PlyerBattleStatus.PeriodFive =>
-                ([ChampionBtn], LangDicKnockoutGame.adviceChampion),
-            SeasonStage.SeasonWaiting => ([ChampionBtn], LangDicKnockoutGame.adviceRest),
-            _ when _playerBattleStatus < PlyerBattleStatus.PeriodOne => ([BattleDetailBtn], LangDicKnockoutGame.adviceWatch),
-            _ => ([EditBtn, BattleCheckBtn], stage.IsFight() ? LangDicKnockoutGame.adviceFight : LangDicKnockoutGame.adviceWait),
-        };
-        ShowOnly(offer.Buttons);
-        Advice.SetText(offer.Advice);
+            SeasonStage.SignUp when _playerSignUpStatus == PlyerSignUpStatus.CreatedCorps => [EditBtn, PriceBtn],
+            SeasonStage.SignUp => [SignUpBtn],
+            SeasonStage.SeasonWaiting => [ChampionBtn],
+            _ when _playerBattleStatus < PlyerBattleStatus.PeriodOne => [BattleDetailBtn],
+            _ => [EditBtn, BattleCheckBtn],
+        });
         SignUpBtn.Label!.SetText(_playerSignUpStatus == PlyerSignUpStatus.NoSignUp
             ? LangDicKnockoutGame.signupText
             : LangDicKnockoutGame.signupDeskContinue);
         BattleCheckBtn.Label!.SetText(stage.IsFight() ? LangDicKnockoutGame.goBattle : LangDicKnockoutGame.myBattleBtnTxt);
-        CountDownTitle.SetText(stage switch
-        {
-            SeasonStage.SignUp => LangDicKnockoutGame.untilSignUpEnds,
-            SeasonStage.SeasonWaiting => LangDicKnockoutGame.untilNextSeason,
-            _ => stage.IsFight() ? LangDicKnockoutGame.untilRoundEnds : LangDicKnockoutGame.untilRoundBegins,
-        });
     }
 
     private void ShowOnly(Button[] shown)
@@ -193,9 +179,6 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     {
         _playerSignUpStatus = (PlyerSignUpStatus)RecordReader.ParseInt(status, "signUpStatus");
         checkPlyerStatus();
-
-        // Each step of a sign-up moves its end.
-        GetData(_callBackVoid);
         if (_playerSignUpStatus == PlyerSignUpStatus.CreatedCorps)
             KGPayListCtrl.GetKGPayRankList().ShowPayRankList(isFinishedCorp: true);
     }

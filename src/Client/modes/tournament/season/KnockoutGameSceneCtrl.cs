@@ -15,7 +15,7 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
     private static readonly (string Icon, string? Page)[] Tabs =
     [
         ("kg_index", "KnockoutGameIndex"), ("kg_detail", "KnockoutGameDetail"), ("kg_award", "KnockoutGameAward"),
-        ("kg_guess", "KnockoutGameGuess"), ("kg_champion", null),
+        ("kg_award", "KnockoutGameGuess"), ("kg_index", null),
     ];
 
     private static readonly string[] RowTemplates =

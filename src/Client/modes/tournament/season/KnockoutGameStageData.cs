@@ -1,12 +1,9 @@
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Where a tournament stands. Times are Unix seconds.</summary>
-/// <param name="NextTime">When the next stage begins; 0 while that is open.</param>
+/// <param name="NextTime">When the next stage begins.</param>
 /// <param name="ExpireTime">When the sign-up closes.</param>
-public sealed record KnockoutGameStageData(int SeasonID, SeasonStage SeasonStageID, int SwitchTime, int NextTime, int ExpireTime)
-{
-    public bool IsOpenEnded => NextTime == 0;
-}
+public sealed record KnockoutGameStageData(int SeasonID, SeasonStage SeasonStageID, int SwitchTime, int NextTime, int ExpireTime);
 
 /// <summary>One of the player's bets.</summary>
 /// <param name="StageId">The wait in which it was placed.</param>

@@ -15,13 +15,12 @@ public sealed record KGPayRankItemData(
     }
 }
 
-/// <summary>A row of the list of bids. It is paler below the last seat.</summary>
+/// <summary>A row of the list of bids.</summary>
 public sealed class KGPayRankItemCtrl : Component
 {
     public SceneObject PlayerHeadParent = null!, OwnMark = null!;
     public Image BG = null!, Crown = null!, NationalFlag = null!;
     public Text Ranking = null!, PlayerNickName = null!, Price = null!;
-    public AlphaGroup Fade = null!;
 
     private PlayerHeadshotCtrl? _head;
 
@@ -31,13 +30,10 @@ public sealed class KGPayRankItemCtrl : Component
         var player = new PlayerSimpleData(record.PlayerId, record.NickName, isRobot: false, title: null, record.HeadIcoId,
             record.FaceFrame, PlayerRankLevel.Bronze, record.TopCount, nameEffectId: 0,
             robotDataPid: "", signature: "", blueVipInfo: "");
-        bool isOwn = record.PlayerId == Player.LocalPlayer.PlayerID;
-        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head,
-            isOwn ? null : () => PlayerHeadBoxCtrl.Show(player, _head!));
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head, () => PlayerHeadBoxCtrl.Show(player, _head!));
 
         BG.Color = ListRows.ColorOf(index);
-        OwnMark.Active = isOwn;
-        Fade.Alpha = index < SeasonStages.Seats ? 1 : 0.5f;
+        OwnMark.Active = record.PlayerId == Player.LocalPlayer.PlayerID;
         Ranking.SetText(Crown.ShowCrown("PVPScene", index + 1) ? "" : ValueText.Of(index + 1));
         PlayerNickName.SetText(record.NickName);
         Price.SetText(ValueText.Of(record.Price));

@@ -9,8 +9,6 @@ public sealed class KGRaceItemManager : Component
 
     public SceneObject RaceItemParent = null!;
     public Text Count = null!;
-    public Button ConfirmBtn = null!;
-
     private readonly List<KGCorpRaceItemCtrl> _raceShowList = [];
 
     public bool IsFull => GetlSelectedRace().Count >= RacesToChoose;
@@ -34,6 +32,5 @@ public sealed class KGRaceItemManager : Component
     {
         Count.SetText($"{GetlSelectedRace().Count}/{RacesToChoose}");
         Count.Color = Theme.Color(IsFull ? "good" : "warning");
-        ConfirmBtn.Interactable = IsFull;
     }
 }

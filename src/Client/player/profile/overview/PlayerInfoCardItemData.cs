@@ -63,8 +63,7 @@ public sealed record PlayerInfoCardItemData(string Id, InfoCardType Type, string
 
     private static string GetRankScore(PlayerModel player) => player.PlayerRankState switch
     {
-        // The title says "Unranked" already, and there are no trophies to show.
-        PlayerBattleZoneState.InPlacement => "",
+        PlayerBattleZoneState.InPlacement => player.RankLVName ?? "",
         PlayerBattleZoneState.InRiseRank => LangDicCommon.inPvpLvup.value,
         _ => ValueText.Of(player.PlayertrophyCount),
     };

@@ -8,16 +8,15 @@ namespace Arvenhold.Client.Social;
 public sealed class ChatMsgCtrl : UIComponent
 {
     private const string Folder = "BuildOut/SceneTemplates/Chat/";
-    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8, NoticeTop = 14;
+    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8;
 
-    public SceneObject Sender = null!, TitleParent = null!, BodyParent = null!;
+    public SceneObject TitleParent = null!, BodyParent = null!;
     public UIRect HeadParent = null!;
     public RawImage RankLevelIcon = null!;
     public Image NationalFlag = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
     public MagicText NameEffect = null!;
     public Text Time = null!;
-    public ChatSysMsgCtrl Notice = null!;
     public TranslateButton Translate = null!;
 
     private PlayerHeadshotCtrl? _head;
@@ -38,16 +37,9 @@ public sealed class ChatMsgCtrl : UIComponent
     public void ShowMsg(ChatBaseData record)
     {
         chatData = record;
-        Sender.Active = record.pidSender != "";
-        if (Notice.SceneObject.Active = !Sender.Active)
-        {
-            Notice.ShowMsg(record);
-            Rect.Height = NoticeTop + Notice.Rect.Height;
-            return;
-        }
-
         float side = record.IsOwn ? 1 : -1;
-        PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent.SceneObject, record.Sender.Head, record.IsOwn ? null : OnHeadClick);
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent.SceneObject, record.Sender.Head,
+            record.IsOwn || record.pidSender == "" ? null : OnHeadClick);
         HeadParent.AnchoredPosition = HeadParent.AnchoredPosition.WithX(side * HeadX);
         ShowNameRow(side);
         Translate.Offer(record.IsOwn ? "" : record.content, record.IsTranslated, ShowTranslation);
@@ -56,9 +48,15 @@ public sealed class ChatMsgCtrl : UIComponent
         if (body != null)
         {
             body.AnchorMin = body.AnchorMax = body.Pivot = new Vector2(0.5f, 1);
-            body.AnchoredPosition = new Vector2(_body is TextMsgCtrl ? 0 : side * (InnerX - body.Width / 2), 0);
+            body.AnchoredPosition = _body switch
+            {
+                TextMsgCtrl => Vector2.Zero,
+                CorpsMsgCtrl => new Vector2(side * 70, -45),
+                LuckValueMsgCtrl => new Vector2(side * 100, -20),
+                _ => new Vector2(side * (InnerX - body.Width / 2), 0),
+            };
         }
-        Rect.Height = BodyTop + Math.Max(body?.Height ?? 0, HeadParent.Height / 2);
+        Rect.Height = BodyTop + Math.Max(body == null ? 0 : body.Height - body.AnchoredPosition.Y, HeadParent.Height / 2);
     }
 
     private void ShowTranslation(string translated)
@@ -74,7 +72,8 @@ public sealed class ChatMsgCtrl : UIComponent
     /// <summary>Lines its pieces up from the head inward.</summary>
     private void ShowNameRow(float side)
     {
-        ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
+        if (RankLevelIcon.SceneObject.Active = chatData.sendPlayerTittle != "")
+            ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
         if (NationalFlag.SceneObject.Active = !chatData.IsOwn)
             NationalFlag.ShowFlag(ValueText.Of(chatData.nationalFlagId));
         NameCtrl.Name.SetText(chatData.sendPlayerNickName);

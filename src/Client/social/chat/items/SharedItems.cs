@@ -14,8 +14,7 @@ public sealed class CorpsMsgCtrl : Component
     public void InitMsg(ChatShareCorpsData data)
     {
         _data = data;
-        if (RaceImg.SceneObject.Active = Enum.IsDefined((CardRace)data.CorpsRace))
-            RaceImg.Load(DeckPictures.Emblem((CardRace)data.CorpsRace));
+        RaceImg.Load($"OtherTextures/race_btn_{data.CorpsRace}.png");
         if (SkillImg.SceneObject.Active = DataDef.SkillIconNameDic.TryGetValue(data.CorpsSkill, out string? icon))
             SkillImg.Load($"SkillIcons/{icon}");
         Info.SetText(data.content);

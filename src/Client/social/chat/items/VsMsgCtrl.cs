@@ -57,7 +57,7 @@ public sealed class VsMsgCtrl : UIComponent
     {
         bool isWaiting = (_shownLeft = SecondsLeft) > 0;
         Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle
-            : _state == VsState.InBattle ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
+            : _state == VsState.InBattle && !_isOwn ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
         Timer.SetText(isWaiting ? $"({_shownLeft})" : "");
         BtnVs.Active = isWaiting && !_isOwn;
         BtnCancel.Active = isWaiting && _isOwn && _canBeWithdrawn;

@@ -77,10 +77,10 @@ public sealed class PrivateChatDialogCtrl : Component
     }
 
     private static void RefreshDialogState(bool isShown) =>
-        RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown });
+        Me.Rpc(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown }, null, AlertManager.Show);
 
     private static void DeletedAndUpdateCache(string partner) =>
-        RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner));
+        Me.Rpc(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner), null, AlertManager.Show);
 
     private void CatchUp()
     {

@@ -6,6 +6,7 @@ namespace Arvenhold.Client.Social;
 public sealed class PrivateChatItemCtrl : Component
 {
     public Button Row = null!;
+    public Image Back = null!;
     public SceneObject HeadParent = null!, Badge = null!;
     public Text NickName = null!, RankName = null!, BadgeCount = null!;
     public RawImage RankIcon = null!;
@@ -18,7 +19,15 @@ public sealed class PrivateChatItemCtrl : Component
     public string FlagId { get; private set; } = "";
 
     [NotCopied]
-    public bool IsOpen { get => Row.Chosen; set => Row.Chosen = value; }
+    public bool IsOpen
+    {
+        get => Row.Chosen;
+        set
+        {
+            Row.Chosen = value;
+            Back.Color = value ? Color.FromBytes(255, 165, 0, 165) : Color.Clear;
+        }
+    }
 
     /// <summary>Its unread messages.</summary>
     [NotCopied]
@@ -46,13 +55,6 @@ public sealed class PrivateChatItemCtrl : Component
 
     private void OnClickPeopleItem() => _panel.Select(this);
 
-    private void OnClickClose()
-    {
-        if (!ChatSystem.GetInstance().TellsOfWaitingChallenge())
-        {
-            RpcClient.For(_panel).Rpc(
-                ChatSystem.Routes + "on_deletePrivateChatItem", FriendActions.Naming(Partner.Pid),
-                _ => _panel.InitPrivateChatItems(), Log.Warning);
-        }
-    }
+    private void OnClickClose() => RpcClient.For(_panel).Rpc(ChatSystem.Routes + "on_deletePrivateChatItem",
+        FriendActions.Naming(Partner.Pid), _ => _panel.InitPrivateChatItems(), Log.Warning);
 }

@@ -13,7 +13,7 @@ public sealed class PrivateChatEntity
 
     public string pkId = "";
 
-    /// <summary>1 in the report of a duel that the local player has won.</summary>
+    /// <summary>1 in the report of a duel that the local player has won, -1 where the server does not say.</summary>
     public int isWin;
 
     public int Seconds => int.TryParse(msgTime, out int seconds) ? seconds : 0;
@@ -28,7 +28,7 @@ public sealed class PrivateChatEntity
         {
             msgType = type, msgTime = record.Text("msgTime"), content = record.Text("content"),
             self = type == PrivateMsgType.VSReport,
-            pkId = record.Text("pkId", ""), isWin = record.Int("isWin", type == PrivateMsgType.VSReport ? -1 : 0),
+            pkId = record.Text("pkId", ""), isWin = record.Int("isWin", -1),
         };
     }
 

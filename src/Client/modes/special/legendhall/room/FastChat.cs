@@ -35,7 +35,7 @@ public sealed class LegendHall2V1FastChatItemCtrl : UIComponent
     public static void Float(SceneObject parent, string phrase, bool isOwn)
     {
         var item = LogicUtils.AddChild<LegendHall2V1FastChatItemCtrl>(parent, LegendHall2V1RoomCtrl.Folder + Name, goName: Name)!;
-        item.Bg.Color = Theme.Color(isOwn ? "own" : "other");
+        item.Bg.Color = isOwn ? Color.Blue : Color.Red;
         item.Msg.SetText(phrase);
         item.Rect.Width = item.Msg.PreferredWidth + Padding;
 

@@ -11,12 +11,13 @@ public sealed partial class LegendHall2V1RoomCtrl
     /// <summary>By pid.</summary>
     private readonly Dictionary<string, LegendHall2V1RoomPlayerData> _members = [];
 
-    private LegendHall2V1RoomPlayerCtrl _mainPanel = null!, _friendPanel = null!;
+    /// <summary>The host's when the room opened, and the other one. Whoever leads later keeps the place.</summary>
+    private LegendHall2V1RoomPlayerCtrl[] _panels = [];
 
     private void ListenToPushes()
     {
         OnceThereIsARecord("FRIEND_ENTER", OnFriendEnter);
-        OnceThereIsARecord("FRIEND_LEAVE", pid => OnFriendLeave(ValueText.Of(pid)));
+        OnceThereIsARecord("FRIEND_LEAVE", pid => ClearLeavePlayerData(ValueText.Of(pid)));
         OnceThereIsARecord("SET_OWNER", pid => OnSetMain(ValueText.Of(pid)));
         OnceThereIsARecord("FRIEND_READY",
             isReady => OnFriendReady(bool.TryParse(ValueText.Of(isReady), out bool value) && value));
@@ -45,7 +46,7 @@ public sealed partial class LegendHall2V1RoomCtrl
     private static List<string> TextsOf(object? list) => (list as List<object?> ?? []).ConvertAll(ValueText.Of);
 
     private LegendHall2V1RoomPlayerCtrl? PanelOf(string pid) =>
-        pid == _roomData!.MainPlayerId ? _mainPanel : pid == _roomData.FriendId ? _friendPanel : null;
+        Array.Find(_panels, panel => panel.Pid == pid);
 
     private void ReadMembers(object? memberBlock)
     {
@@ -67,7 +68,7 @@ public sealed partial class LegendHall2V1RoomCtrl
 
     private void CreateSeats()
     {
-        (_mainPanel, _friendPanel) = (Create(MainPlayerParent), Create(FriendPlayerParent));
+        _panels = [Create(MainPlayerParent), Create(FriendPlayerParent)];
 
         LegendHall2V1RoomPlayerCtrl Create(SceneObject parent)
         {
@@ -77,22 +78,23 @@ public sealed partial class LegendHall2V1RoomCtrl
         }
     }
 
-    /// <summary>The host always sits on the left.</summary>
     private void ShowMembers()
     {
-        Seat(_mainPanel, _roomData!.MainPlayerId);
-        Seat(_friendPanel, _roomData.FriendId);
+        foreach (var left in _panels.Where(panel => panel.Pid != null && !_roomData!.PidList.Contains(panel.Pid)))
+            left.Refresh(new());
+        foreach (string pid in _roomData!.PidList.OrderBy(pid => pid != _roomData.MainPlayerId))
+            Seat(PanelOf(pid) ?? _panels.First(panel => panel.Pid == null), _members[pid], pid == _roomData.MainPlayerId);
         ShowState();
         ShowFastChatBtns();
-        ShowInviteBtns(IsMainPlayer && !_roomData.IsFull);
+        InviteBtn.Active = IsMainPlayer;
 
         // A panel that stays as it is keeps its open list of decks.
-        void Seat(LegendHall2V1RoomPlayerCtrl panel, string? pid)
+        static void Seat(LegendHall2V1RoomPlayerCtrl panel, LegendHall2V1RoomPlayerData member, bool isMain)
         {
-            var member = _members.GetValueOrDefault(pid ?? "") ?? new();
-            member.IsMainPlayer = panel == _mainPanel;
-            if (panel.GetCurrentPlayerData() != member)
-                panel.Refresh(member);
+            if (panel.GetCurrentPlayerData() == member && member.IsMainPlayer == isMain)
+                return;
+            member.IsMainPlayer = isMain;
+            panel.Refresh(member);
         }
     }
 
@@ -110,12 +112,6 @@ public sealed partial class LegendHall2V1RoomCtrl
         }
     }
 
-    private void OnFriendLeave(string pid)
-    {
-        if (ClearLeavePlayerData(pid))
-            AlertManager.ShowMini(LangDicLegendHall.roomFriendLeaveTip.value);
-    }
-
     private void OnClearOut(string pid)
     {
         if (pid != _localPlayerId)
@@ -124,18 +120,16 @@ public sealed partial class LegendHall2V1RoomCtrl
             return;
         }
         _hasLeft = true;
-        AlertManager.ShowMini(LangDicLegendHall.roomClearedOut.value);
         Close();
     }
 
-    private bool ClearLeavePlayerData(string pid)
+    private void ClearLeavePlayerData(string pid)
     {
         if (_roomData?.Remove(pid) != true)
-            return false;
+            return;
         _members.Remove(pid);
         _isFriendReady = false;
         ShowMembers();
-        return true;
     }
 
     /// <summary>The second seat stays as ready as it was.</summary>

@@ -10,7 +10,7 @@ public sealed partial class LegendHall2V1RoomCtrl
     private static readonly ZrLanguageKey<LangDicLegendHall>[] _fastChatKeyArr =
         [LangDicLegendHall.fastChatReady, LangDicLegendHall.fastChatStart, LangDicLegendHall.fastChatWait];
 
-    public SceneObject FastChatItemParent = null!, FastChatBtnParent = null!, ChatPreviewUI = null!;
+    public SceneObject FastChatItemParent = null!, FastChatBtnParent = null!, ChatPreviewUI = null!, InviteBtn = null!;
     public Text LatestMsg = null!;
     public Toggle ToggleInviteFriendBtn = null!;
     public Transform FunBtns = null!;
@@ -57,12 +57,6 @@ public sealed partial class LegendHall2V1RoomCtrl
             });
     }
 
-    private void ShowInviteBtns(bool isSeatFree)
-    {
-        ToggleInviteFriendBtn.IsOn &= isSeatFree;
-        ToggleInviteFriendBtn.SceneObject.Active = isSeatFree;
-    }
-
     /// <summary>The host can urge the friend to get ready, the friend the host to start; both can ask for patience.</summary>
     private void ShowFastChatBtns()
     {
@@ -101,7 +95,7 @@ public sealed partial class LegendHall2V1RoomCtrl
             return;
         }
 
-        string signed = $"{_members.GetValueOrDefault(pid)?.PlayerData!.NickName}: {msg}";
+        string signed = $"{_members.GetValueOrDefault(pid)?.PlayerData!.NickName}:{msg}";
         var line = new LegendHallRoomChatData(pid, pid == _localPlayerId ? msg : signed);
         int removeCount = _chatData.AddData(line);
         if (_chatDialog is { IsOpen: true })

@@ -151,17 +151,14 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
         RoomTitle.SetText(_members.GetValueOrDefault(_roomData!.MainPlayerId)?.PlayerData!.NickName);
         TitleLockIcon.Active = _roomData.Password != "";
         SetPasswordBtnParent.Active = IsMainPlayer;
-        _friendPanel.ShowReady(IsStartable);
+        Array.ForEach(_panels, panel => panel.ShowReady(IsStartable && panel.Pid == _roomData.FriendId));
 
-        var (label, sprite, color) = (IsMainPlayer, _isFriendReady) switch
-        {
-            (true, _) when IsStartable => (LangDicLegendHall.start, "CommonBtn_G", "brass-ink"),
-            (true, _) => (LangDicLegendHall.start, "CommonBtn_U", "#FFFFFF8B"),
-            (_, true) => (LangDicLegendHall.cancelReady, "CommonBtn_K", "text"),
-            _ => (LangDicLegendHall.ready, "CommonBtn_G", "brass-ink"),
-        };
+        var (sprite, color) = !IsMainPlayer ? ("CommonBtn_K", "#B6988D")
+            : IsStartable ? ("CommonBtn_G", "black")
+            : ("CommonBtn_U", "#FFFFFF8B");
         StartReadyBtn.SceneObject.Active = true;
-        StartReadyBtnText.SetText(label);
+        StartReadyBtnText.SetText(
+            IsMainPlayer ? LangDicLegendHall.start : _isFriendReady ? LangDicLegendHall.cancelReady : LangDicLegendHall.ready);
         StartReadyBtnText.Color = Theme.Color(color);
         ZrResourcesHelper.LoadSpriteToImage(StartReadyBtn, Atlas, sprite);
     }

@@ -23,7 +23,7 @@ public sealed class LegendHallInviteCtrl : Component
             _friendList = Read(reply["friendList"]);
             _recommendList = Read(reply["recomdList"]);
             _isInit = true;
-            (_friendList.Count > 0 ? FriendToggle : RecommendToggle).IsOn = true;
+            FriendToggle.IsOn = true;
             ShowList();
         }, AlertManager.ShowMini);
 
@@ -99,6 +99,6 @@ public sealed class LegendHallInviteItemCtrl : Component
         if (reply.Text("stage", "") == Fighting)
             return LangDicCommon.opponentFighting.value;
         _candidate.InvitedUntil = reply.Long("endTime");
-        return LangDicLegendHall.sendInviteSuccess.value;
+        return LangDicCommon.pkInfoSendSuccess.value;
     }
 }
