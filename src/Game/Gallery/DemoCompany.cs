@@ -12,6 +12,7 @@ public sealed class DemoCompany(GameServer server, Pilot pilot)
     /// <summary>The lobby starts the chat, and its top bar hears invitations.</summary>
     public void OpenLobby()
     {
+        Player.LocalPlayer.SelectedCorpsId = server.Run(() => server.Get<Decks>().Of(Me)[0].Id);
         Cookie.SetPrivate(MainSceneBasePage.LastPageKey, "0");
         App.inst.StartUpdateServerTime();
         Open(Scenes.MainScene);

@@ -108,12 +108,12 @@ public sealed class HandBookTests : PlayerTest
     }
 
     [Fact]
-    public void Another_copy_is_not_new_and_a_double_click_on_shards_knows_the_copies()
+    public void A_copy_that_was_made_is_new_and_a_double_click_on_shards_knows_the_copies()
     {
         Cookie.InitCookiesPrivate("ann");
         Open();
         Click("cardIcon0", "Make", "Ok", "SageBookSplitMakeDialog/Close");
-        Assert.False(Slots[0].Transform.Find("content/NewCard")!.SceneObject.Active);
+        Assert.True(Slots[0].Transform.Find("content/NewCard")!.SceneObject.Active);
 
         Click("\"Shards\"");
         DoubleClick("cardIcon0");

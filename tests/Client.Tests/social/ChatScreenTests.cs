@@ -18,7 +18,7 @@ public sealed class ChatScreenTests : CompanyTest
     {
         Company.OpenLobby();
         Company.Say(BoId, new string('x', 40));
-        Read("Bo: " + new string('x', 25));
+        Read("Bo:" + new string('x', 26));
         Assert.Equal("1", OnScreen<MainSceneMiniChatDialog>()!.TxtNewMsgCount.Value);
 
         Pilot.Press(KeyCode.Return);
@@ -28,15 +28,14 @@ public sealed class ChatScreenTests : CompanyTest
     }
 
     [Fact]
-    public void A_private_message_that_came_beside_the_open_chat_is_still_announced_when_that_has_closed()
+    public void A_private_message_beside_the_open_chat_is_announced_on_its_tab_alone()
     {
         OpenChat();
         Company.Write(BoId, "Psst");
         Pilot.WaitFor("Tabs/Private/New");
 
-        Click("ChatDialog/Box/Close", "MiniChatDialog/Unread");
-        Read("Psst");
         Click("ChatDialog/Box/Close");
+        Pilot.Wait(0.5);
         Assert.False(Pilot.Sees("MiniChatDialog/Unread"));
     }
 

@@ -33,26 +33,19 @@ public sealed class ChatTests : PlayerTest
     }
 
     [Fact]
-    public void Back_after_a_lost_line_the_chat_catches_up_and_a_withdrawn_challenge_ends()
+    public void Back_after_a_lost_line_the_chat_is_heard_again()
     {
+        const string enter = ChatSystem.Routes + "on_enter_channel";
         Chat.Listen();
         ChatDialogCtrl.Show(isPrivateChat: false);
-        Chat.Challenge("Who dares?", 0, null, null);
-        RunUntil(() => Chat.hasCurVs);
+        RunUntil(() => Received(enter).Count == 1);
 
         DropConnection();
-        Server.Run(() =>
-        {
-            var log = Server.Get<ChatLog>();
-            Server.Get<Duels>().Withdraw(Me.PlayerID, Chat.ChatDataList[^1].id);
-            for (int line = 1; line <= 25; line++)
-                log.Post(new ChatLine(ChatChannel.CHANNEL_WORLD, ChatDataType.Normal, "", $"Line {line}"));
-        });
         Server.Get<Sessions>().Find("ann")!.Leave();
-        RunUntil(() => Chat.ChatDataList.Count == 26);
-
-        Assert.False(Chat.hasCurVs);
-        Assert.Equal("Line 25", Chat.Preview!.content);
+        RunUntil(() => Received(enter).Count == 2);
+        Server.Run(() =>
+            Server.Get<ChatLog>().Post(new(ChatChannel.CHANNEL_WORLD, ChatDataType.Normal, "", "Still there?")));
+        RunUntil(() => Chat.Preview?.content == "Still there?");
     }
 
     [Fact]

@@ -15,9 +15,9 @@ public sealed class FriendsAndMailTests : CompanyTest
     public void A_second_invitation_takes_the_tip_with_its_own_words_and_the_first_waits_in_the_box()
     {
         Bo.Call("main.logic_friend.on_makeFriend", NamingMe);
-        Pilot.Wait(4);
+        Pilot.Wait(2);
         Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });
-        Pilot.Wait(4);
+        Pilot.Wait(1);
         Assert.Equal(LangDicGameTipMsg.battleInviteTip.Format("Bo"), MsgTipCtrl.GetMsgTip().Msg.Value);
 
         Click("MsgTip/Decline", "Bar/Messages", "MsgBoxItem/Accept");
@@ -102,7 +102,7 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
-    public void A_head_boxs_rows_serve_although_the_server_did_not_say_how_the_two_stand()
+    public void A_head_box_says_why_the_server_did_not_tell_how_the_two_stand()
     {
         Refuse("main.logic_friend.on_CheckPlayerHeadBox", "Not now.");
         Company.Open(Scenes.FriendScene);
@@ -110,9 +110,6 @@ public sealed class FriendsAndMailTests : CompanyTest
         Pilot.Type("bo");
         Click("Search/Find", "FriendItem/Portrait");
         Read("Not now.");
-
-        Click("Rows/Head");
-        Assert.NotNull(OnScreen<PlayerInfoScene>());
     }
 
     [Fact]

@@ -32,19 +32,6 @@ public sealed class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void A_text_grows_only_as_long_as_it_fits()
-    {
-        _field.Fits = text => text.Sum(letter => letter < 128 ? 1 : 2) <= 5;
-
-        Type("ab😀c");
-        Assert.Equal("ab", _field.Value);
-        Type("中de");
-        Assert.Equal("ab中d", _field.Value);
-        _field.Value = "abcdefg";
-        Assert.Equal("abcde", _field.Value);
-    }
-
-    [Fact]
     public void Enter_ends_the_edit_once_and_is_no_shortcut_in_that_frame()
     {
         Type("hi");

@@ -31,10 +31,10 @@ public sealed partial class SageBookHandBookCtrl
             AlertManager.ShowMini(LangDicSage.handbookNoCard.value);
     }
 
-    /// <summary>The model counts pieces here, so the copies are asked for.</summary>
+    /// <summary>The model counts pieces here, so the copies are asked for besides.</summary>
     private void ShowOwnedOrMake(CardIconPieceCtrl icon, CardBaseModel card)
     {
-        if (_cardData.GetCardCount(card.CardId) > 0)
+        if (card.Count > 0 || _cardData.GetCardCount(card.CardId) > 0)
             icon.ShowCardDetailInfoScene();
         else
             MakeByPiece(card);
@@ -92,26 +92,24 @@ public sealed partial class SageBookHandBookCtrl
             _cardData.UpdateCardCount(id, copies);
     }
 
-    public void UpdateCallBackForSplitMake(int id, int copies)
-    {
-        if (IsDestroyed)
-            return;
-        bool isMake = copies > 0;
-        _cardData.UpdateCardCount(id, copies);
-        int owned = _cardData.GetCardCount(id);
-        if (owned < 1 || (isMake && owned == 1))
-            SetCardNewTag(id, isMake);
-
-        if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
-            setCardIconState(icon, _shownData.GetCardHandBookData(id));
-        ShowWhatCanBeMade();
-        _cardData.UpdateCollectionProgress(ShowCollectionLabel);
-    }
+    public void UpdateCallBackForSplitMake(int id, int copies) => TakeUpdate(id, copies, isNew: copies > 0);
 
     public void UpdateCallBackForPieceMake(int id, int copies)
     {
         _pieceData.UpdatePieceCount(id);
-        UpdateCallBackForSplitMake(id, copies);
+        TakeUpdate(id, copies, isNew: false);
+    }
+
+    private void TakeUpdate(int id, int copies, bool isNew)
+    {
+        if (IsDestroyed)
+            return;
+        _cardData.UpdateCardCount(id, copies);
+        SetCardNewTag(id, isNew);
+        if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
+            setCardIconState(icon, _shownData.GetCardHandBookData(id));
+        ShowWhatCanBeMade();
+        _cardData.UpdateCollectionProgress(ShowCollectionLabel);
     }
 
     /// <summary>Takes the new tag off a clicked icon. Null for an icon that is not one of this book's.</summary>

@@ -13,7 +13,7 @@ public sealed class SageBookChapterInfoCtrl : Component
     public SceneObject Content = null!;
 
     public SceneObject PrePageBtn = null!, NextPageBtn = null!, MissionInfoContainer = null!;
-    public SceneObject FirstPageChapter = null!, LeftPageContainer = null!, RightPageContainer = null!, RightTip = null!;
+    public SceneObject FirstPageChapter = null!, LeftPageContainer = null!, RightPageContainer = null!, LeftTip = null!, RightTip = null!;
     public Text FirstPageTitle = null!, FirstPageDesc = null!, FirstPageCatalog = null!;
     public PageTurn Pages = null!;
 
@@ -105,7 +105,7 @@ public sealed class SageBookChapterInfoCtrl : Component
             string.Concat(_pageChapterDataList.Select(part => $"{part.SubChapterOrderTitle}{part.SubChapterTitle}\n")));
         Fill(LeftPageContainer, _leftPageChapter, 2 * page - 1);
         Fill(RightPageContainer, _rightPageChapter, 2 * page);
-        RightTip.Active = !RightPageContainer.Active;
+        LeftTip.Active = RightTip.Active = _pageChapterDataList.Count == 0;
         PrePageBtn.Active = page > 0 || _curParagraphIdIndex > 0;
         NextPageBtn.Active = page < LastPage || _curParagraphIdIndex < _allParagraphIdList.Count - 1;
     }

@@ -32,7 +32,7 @@ public sealed class CardsInfoPropertyDataCtrl
     public string TestGetPropertyList(CardBaseModel cbm) => cbm.Type switch
     {
         CardType.Hero or CardType.Pawn => cbm.IsHealer ? "1;9;3;4;5;6" : "1;2;3;4;5;6",
-        CardType.Prop => cbm.IsHealer ? "1;9;3;4;5" : cbm.Attack > 0 ? "1;2;3;4;5" : "1",
+        CardType.Prop => "1;11",
         CardType.Skill => "11",
         CardType.Crystal => "1",
         _ => "",
@@ -72,7 +72,7 @@ public sealed class CardsInfoPropertyDataCtrl
     };
 
     public string CheckATK(CardBaseModel cbm, SkillInfo? skInfo) =>
-        cbm is { Type: CardType.Skill } or ArmyCardModel { Type: CardType.Prop, Job: CardJob.Yizhe, IsHealer: false }
+        cbm is { Type: CardType.Skill } or ArmyCardModel { Type: CardType.Prop, Job: CardJob.Yizhe }
             ? skInfo?.SkillAffects.FirstOrDefault()?.affectParam ?? ""
             : ValueText.Of(cbm.Attack);
 
@@ -88,12 +88,12 @@ public sealed class CardsInfoPropertyDataCtrl
     {
         var targets = new List<string>();
         if (Hits(ArmyServices.Ranged) || Hits(ArmyServices.Footman) || Hits(ArmyServices.Knight))
-            targets.Add(LangDicCardInfo.propertyStrAtktoround.value.Trim());
+            targets.Add(LangDicCardInfo.propertyStrAtktoround.value);
         if (Hits(ArmyServices.Airman))
-            targets.Add(LangDicCardInfo.propertyStrAtktosky.value.Trim());
+            targets.Add(LangDicCardInfo.propertyStrAtktosky.value);
         if (targets.Count == 0 && Hits(ArmyServices.Buiding))
             targets.Add(LangDicCardInfo.propertyStrAtktobuild.value);
-        return string.Join(" · ", targets);
+        return string.Concat(targets);
 
         bool Hits(ArmyServices service) => attackTarget.Contains((int)service);
     }
@@ -130,13 +130,13 @@ public sealed class CardsInfoPropertyDataCtrl
     private static string IconOf(PropertyType type) => type switch
     {
         PropertyType.HP or PropertyType.CURE or PropertyType.ABSORB => "detail_life",
-        PropertyType.ATK => "detail_attack",
+        PropertyType.ATK or PropertyType.ATKTARGET => "detail_attack",
         PropertyType.ATKDIS => "detail_distance",
         PropertyType.ATKSPEED => "detail_atksp",
         PropertyType.MOVESPEED => "detail_speed",
         PropertyType.PAWNAMOUNT or PropertyType.SUMMONLEVEL => "detail_amount",
         PropertyType.LIFETIME => "detail_time",
-        PropertyType.ATKTARGET or PropertyType.SKILLRANGE => "detail_range",
+        PropertyType.SKILLRANGE => "detail_range",
         _ => "",
     };
 }

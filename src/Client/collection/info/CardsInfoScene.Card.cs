@@ -90,9 +90,9 @@ public sealed partial class CardsInfoScene
     {
         CardIcon.RefreshData(_card);
         cardName.SetText(_card.Name);
-        rarityText.SetText($"{AsLabel(LangDicCardInfo.rarityText.value)}{ZrLanguageHelper.Colon}{RarityName(_card.Rarity)}");
-        costText.SetText(AsLabel($"{LangDicCardInfo.costText.value}{ZrLanguageHelper.Colon}{ValueText.Of(_card.Cost)}"));
-        cardType.SetText($"{AsLabel(LangDicCardInfo.cardtypeText.value)}{ZrLanguageHelper.Colon}{TypeName(_card.Type)}");
+        rarityText.SetText($"{AsLabel(LangDicCardInfo.rarityText.value)}:{RarityName(_card.Rarity)}");
+        costText.SetText(AsLabel($"{LangDicCardInfo.costText.value}:{ValueText.Of(_card.Cost)}"));
+        cardType.SetText($"{AsLabel(LangDicCardInfo.cardtypeText.value)}:{TypeName(_card.Type)}");
         cardDescText.SetText(LangDicCardInfo.strSpaceCn.value + _card.Description);
         cardDescText.SceneObject.Active = _card.Description != "";
         storyBtn.Active = _card.Story != "";
@@ -103,7 +103,7 @@ public sealed partial class CardsInfoScene
     {
         ZrResourcesHelper.LoadTextureToRawImage(raceIcon, $"ResIcon/Res_256/race_bgicon_{FileNumberOf(_card.Race)}.png");
         var subTypes = (_card.SubTypeList ?? []).Where(type => type != CardSubType.Undefined)
-            .Select(type => " · " + LangDicCommon.GetLoadedString("SUB_TYPE_" + (int)type));
+            .Select(type => " " + LangDicCommon.GetLoadedString("SUB_TYPE_" + (int)type));
         raceName.SetText(LogicUtils.GetRaceName(_card.Race) + string.Concat(subTypes));
     }
 

@@ -29,7 +29,7 @@ public sealed class OneKeySplitInfoItemCtrl : Component
         row._oneKeySplitMakeDialogCtrl = dialog;
         row._curSplitMakeData = splitMakeData;
         row.SelectedSign.Active = defaultSelected;
-        row.CanSplitCountDesc.SetText($"{RarityNames[rarity].value}{ZrLanguageHelper.Colon}{LangDicSage.handbookCanSplitCardDesc.value}");
+        row.CanSplitCountDesc.SetText(LangDicSage.handbookCanSplitCardDesc);
         row.CardIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("OneKeySplit", $"res_card_l_{rarity + 1}");
         if (rarity >= 0 && rarity < row.CardLightColor.Length)
             row.LightIcon.Color = row.CardLightColor[rarity];

@@ -40,6 +40,7 @@ public sealed class CardDrag(ICardTable table, Transform rest)
 
     public void Begin()
     {
+        DragMe.onBeginDragEvent += TakeOffNewTag;
         DragMe.onLift += Lift;
         DropMe.OnWillDroped += Drop;
         DragMe.onEndDragEvent += LetGo;
@@ -48,12 +49,23 @@ public sealed class CardDrag(ICardTable table, Transform rest)
     /// <summary>A card that is still in the hand goes home at once.</summary>
     public void End()
     {
+        DragMe.onBeginDragEvent -= TakeOffNewTag;
         DragMe.onLift -= Lift;
         DropMe.OnWillDroped -= Drop;
         DragMe.onEndDragEvent -= LetGo;
         if (_icon is { IsDestroyed: false })
             _icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
         CallOff();
+    }
+
+    /// <summary>Whoever drags a card has seen it, even if only its list moves.</summary>
+    private void TakeOffNewTag(PointerEventData eventData)
+    {
+        if (eventData.pointerDrag?.Get<CardIconForUICtrl>() is not { Model.IsNew: true } icon
+            || !icon.Transform.IsWithin(table.Transform))
+            return;
+        icon.Model.IsNew = false;
+        icon.ShowNewCardTag(false);
     }
 
     private void Lift(DragMe drag)
@@ -65,8 +77,7 @@ public sealed class CardDrag(ICardTable table, Transform rest)
             return;
 
         _icon = icon;
-        icon.isCanBeClick = icon.Model!.IsNew = false;
-        icon.ShowNewCardTag(false);
+        icon.isCanBeClick = false;
         icon.SceneObject.Get<CardCircleCtrl>()?.Enabled = false;
 
         _copy = icon.SceneObject.Copy(icon.Transform.Parent).Get<CardIconForUICtrl>()!;

@@ -92,7 +92,7 @@ public partial class TeamEditCtrl
         InfoForCardAssistant.Active = InCardAssitanting = isOn;
         BtnTemplate.Active = FilterCtrl.SceneObject.Active = !isOn;
         ShowSaveButton();
-        TipsInfo.Active = !isOn;
+        TipsInfo.Active = !isOn && MissingCards > 0;
         TxtCardAssistant.SetText(isOn ? LangDicTeamEdit.btnCancel : LangDicTeamEdit.cardAssistant);
     }
 }

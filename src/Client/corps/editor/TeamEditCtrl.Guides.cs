@@ -32,9 +32,22 @@ public partial class TeamEditCtrl
         Cookie.SetPrivate(key, shown);
     }
 
-    private void CheckIsHadGuide() => _isHadGuide =
-        Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
+    private void CheckIsHadGuide()
+    {
+        _isHadGuide = Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
             isShowGuide: false);
+        if (_isHadGuide)
+            MoveBackBtnAside();
+    }
+
+    /// <summary>To the left edge at half the height, where the guide's hand points to.</summary>
+    private void MoveBackBtnAside()
+    {
+        var button = BackBtn.Rect!;
+        button.AnchorMin = button.AnchorMax = button.Pivot = new Vector2(0.5f);
+        button.Transform.LocalPosition = new Vector3((button.Width - Screen.Size.X) / 2, -button.Height / 2, 0);
+        button.Transform.SetAsLastSibling();
+    }
 
     /// <summary>Not before both strips lie there: until then no card can be dragged, and no room made for one.</summary>
     private void ShowGuides()

@@ -50,7 +50,7 @@ public partial class TeamEditCtrl : ICardTable
         goMask.Active = true;
         OperationPinter.Active = DropAreaForCorps.Active = DropAreaForHead.Active = false;
         InfoForCardAssistant.Active = InCardAssitanting;
-        TipsInfo.Active = !InCardAssitanting;
+        TipsInfo.Active = !InCardAssitanting && MissingCards > 0;
     }
 
     void ICardTable.Move(CorpsCardModel card)

@@ -82,6 +82,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     public virtual void init()
     {
         TxtTeamName.SetText(_corpsModel.CorpsName);
+        TxtCardAssistant.SetText(LangDicTeamEdit.cardAssistant);
         ShowSaveButton();
         Touches.MultiTouch = false;
         _hiddenBar ??= HeadBannerCtrl.Hide();
@@ -139,10 +140,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtCardCount.SetText(ValueText.Of(_corpsModel.TotalCount));
         TxtCardCount.Color = Theme.Color(isShort ? "warning" : "good");
         TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
-        Tips.SetText(isShort ? LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
-        Tips.Color = Theme.Color(isShort ? "warning" : "text-second");
+        Tips.SetText(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards));
         BtnAuto.Active = BtnAssistant.Interactable = isShort;
-        TipsInfo.Active = !InCardAssitanting;
+        TipsInfo.Active = isShort && !InCardAssitanting;
         NoDeckCards.Active = CorpsCards.Count == 0;
         CostInfoBarContainer.Show(CorpsCards);
     }
@@ -233,7 +233,6 @@ public partial class TeamEditCtrl : ZrBaseDialog
             return;
         TakeUpKeptChanges();
         OnAllLoaded();
-        _isShowRecommend = false;
     }
 
     private void ShowInStack(List<CorpsCardModel> entries)

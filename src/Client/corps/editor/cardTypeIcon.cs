@@ -25,10 +25,10 @@ public sealed class cardTypeIcon : Component
         _tip.OrNull()?.SceneObject.Destroy();
         _tip = CardInfoTipCtrl.Show(TipsAnchor, _type switch
         {
-            CardType.Hero => LangDicCorps.herocardlabel.value,
-            CardType.Pawn => LangDicCorps.pawncardlabel.value,
-            CardType.Prop => LangDicCorps.propcardlabel.value,
-            CardType.Skill => LangDicCorps.skillcardlabel.value,
+            CardType.Hero => LangDicCorps.heroCard.value,
+            CardType.Pawn => LangDicCorps.pawnCard.value,
+            CardType.Prop => LangDicCorps.propCard.value,
+            CardType.Skill => LangDicCorps.skillCard.value,
             _ => "",
         }, AnchorPoint.Right, null, isClick: true);
     }

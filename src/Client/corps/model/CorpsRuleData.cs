@@ -48,16 +48,16 @@ public sealed class CorpsRuleData
             MaxCardNum = record.Int("card_num_max"),
             MinCardNum = record.Int("card_num_min"),
             CardRule = (CardRule)record.Int("card_rule"),
-            LimitConditions = [.. Limits(record, "limit_condition").Select(limit => (CardType)limit.Of)],
+            LimitConditions = [.. record.Pieces("limit_condition").Select(type => (CardType)RecordReader.ParseInt(type, "limit_condition"))],
             CardTypeLimitions =
                 [.. Limits(record, "type_limit_num").Select(each => new CardTypeLimit((CardType)each.Of, each.Most))],
             CardIdLimitions = [.. Limits(record, "card_limit_num").Select(limit => new CardIdLimit(limit.Of, limit.Most))],
             CardSource = (CardSource)record.Int("card_source"),
         };
         foreach (var (type, most) in Limits(record, "type_same_card_num"))
-            rule.SameCardInTypeDic[(CardType)type] = new((CardType)type, most);
-        foreach (var (rarity, most) in Limits(record, "same_card_rarity_limit_num"))
-            rule.SameCardRarityLimitDataDic[(CardRarity)rarity] = new((CardRarity)rarity, most);
+            Add(rule.SameCardInTypeDic, (CardType)type, new((CardType)type, most));
+        foreach (var (rarity, most) in Limits(record, "same_card_rarity_limit_num", isMostOptional: true))
+            Add(rule.SameCardRarityLimitDataDic, (CardRarity)rarity, new((CardRarity)rarity, most));
 
         StageBattleSystem.GetInstance().AddCorpsRuleDataToDic(rule);
         return rule;
@@ -67,9 +67,18 @@ public sealed class CorpsRuleData
     public static List<CorpsRuleData> GetCorpsRuleDatas(object? list) =>
         [.. (list as List<object?> ?? []).Select(GetDataFromRst).OfType<CorpsRuleData>()];
 
-    /// <summary>Reads "0_3;1_5". A missing second number is 0.</summary>
-    private static IEnumerable<(int Of, int Most)> Limits(RecordReader record, string key) =>
+    /// <summary>Reads "0_3;1_5".</summary>
+    /// <param name="isMostOptional">A missing second number is 0.</param>
+    private static IEnumerable<(int Of, int Most)> Limits(RecordReader record, string key, bool isMostOptional = false) =>
         from item in record.Pieces(key)
         let numbers = Array.ConvertAll(item.Split('_'), piece => RecordReader.ParseInt(piece, key))
-        select (numbers[0], numbers.ElementAtOrDefault(1));
+        select numbers.Length > 1 || isMostOptional
+            ? (numbers[0], numbers.ElementAtOrDefault(1))
+            : throw new FormatException($"\"{key}\" limits {item} to no number.");
+
+    private static void Add<TKey, TLimit>(Dictionary<TKey, TLimit> limits, TKey of, TLimit limit) where TKey : notnull
+    {
+        if (!limits.TryAdd(of, limit))
+            throw new FormatException($"{of} is limited twice.");
+    }
 }

@@ -3,8 +3,6 @@ namespace Arvenhold.Client.Corps;
 /// <summary>The base of the tall plaques that sum a deck up: name, stars, cards by type, cost curve and count.</summary>
 public abstract class DeckSummaryView : Component
 {
-    private const int MostStars = 5;
-
     private static readonly CardType[] Types = [CardType.Hero, CardType.Pawn, CardType.Prop, CardType.Skill];
 
     public Text Name = null!, RaceName = null!, AVG = null!, NeedCount = null!, HadCount = null!;
@@ -46,7 +44,7 @@ public abstract class DeckSummaryView : Component
             label.SetText(ValueText.Of(deck.TypeCount(type)));
         CostInfoBarContainer.Show(deck.CostCount);
 
-        while (StarParent.Children.Count < Math.Min(stars, MostStars))
+        while (StarParent.Children.Count < stars)
             Star.Copy(StarParent);
         for (int i = 0; i < StarParent.Children.Count; i++)
             StarParent.Children[i].SceneObject.Active = i < stars;

@@ -17,7 +17,7 @@ public sealed class RecommendItemCtrl : DeckSummaryView
         Show(data, (CardRace)data.RaceId, data.DiffcultLevel, data.HadCount, data.TotalCount);
         SetCallBackMethod(clickCallBack);
         Desc.SetText(data.Desc);
-        FreshIcon.Active = data.DiffcultLevel == 0 && !data.IsCustom;
+        FreshIcon.Active = data.DiffcultLevel == 0;
         RaceBg.IsGrey = data.IsCustom;
     }
 }

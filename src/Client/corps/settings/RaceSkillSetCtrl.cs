@@ -64,7 +64,7 @@ public sealed class RaceSkillSetCtrl : ZrBaseDialog
 
     private void OnSkillClicked(SkillBtnCtrl button)
     {
-        if (!button.SkillIsUnlock || button == _currentSelectSkill)
+        if (!button.SkillIsUnlock)
             return;
         _currentSelectSkill?.HideSelectEff();
         _currentSelectSkill?.Transform.TweenScale(1, ScaleSeconds);

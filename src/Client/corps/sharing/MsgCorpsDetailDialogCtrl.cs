@@ -33,11 +33,7 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
     public static void Show(ChatShareCorpsData data) =>
         LogicUtils.AddChild<MsgCorpsDetailDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!.Init(data);
 
-    public void ClickReturnShareCorps()
-    {
-        Tittle.SetText(LangDicCorps.shareCorpsTitle.Format(_data.sendPlayerNickName));
-        ShowDeck(_shareCorpsData);
-    }
+    public void ClickReturnShareCorps() => ShowDeck(_shareCorpsData);
 
     public void ShowCorpsList()
     {

@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Corps;
 public sealed class DeckCountsView : Component
 {
     public Text TxtName = null!, TxtCount = null!, TxtMaxCount = null!;
-    public cardTypeIcon Heroes = null!, Pawns = null!, Props = null!, Skills = null!;
+    public cardTypeIcon Heroes = null!, Pawns = null!, Props = null!, Skills = null!, Commands = null!;
 
     public void Show(CorpsModel deck)
     {
@@ -15,5 +15,6 @@ public sealed class DeckCountsView : Component
         Pawns.ShowTypeCount(deck.PawnCardCount, CardType.Pawn);
         Props.ShowTypeCount(deck.PropCardCount, CardType.Prop);
         Skills.ShowTypeCount(deck.SkillCardCount, CardType.Skill);
+        Commands.ShowTypeCount(deck.CommandCardCount, CardType.Command);
     }
 }

@@ -52,6 +52,7 @@ public sealed class SkillBtnCtrl : RaceSkillView,
         if (_isInLongPress || !(Clock.Time - _clickStartTime > DurationTimeLongPress))
             return;
         _isInLongPress = true;
+        HideSelectEff();
         SkillTip.ShowInfoWithoutAutoHide(SkillDesc);
     }
 

@@ -26,6 +26,10 @@ public sealed class LangDicCorps : ZrLanguageDict<LangDicCorps>
     public static readonly ZrLanguageKey<LangDicCorps> corpsNameLengthLimitTip = new("CORPS_NAME_LENGTH_LIMIT_TIP");
     public static readonly ZrLanguageKey<LangDicCorps> corpsCreateFail = new("CORPS_CREATE_FAIL");
     public static readonly ZrLanguageKey<LangDicCorps> herocardlabel = new("HEROCARDLABEL");
+    public static readonly ZrLanguageKey<LangDicCorps> heroCard = new("HERO_CARD");
+    public static readonly ZrLanguageKey<LangDicCorps> pawnCard = new("PAWN_CARD");
+    public static readonly ZrLanguageKey<LangDicCorps> propCard = new("PROP_CARD");
+    public static readonly ZrLanguageKey<LangDicCorps> skillCard = new("SKILL_CARD");
     public static readonly ZrLanguageKey<LangDicCorps> pawncardlabel = new("PAWNCARDLABEL");
     public static readonly ZrLanguageKey<LangDicCorps> propcardlabel = new("PROPCARDLABEL");
     public static readonly ZrLanguageKey<LangDicCorps> skillcardlabel = new("SKILLCARDLABEL");

@@ -31,7 +31,6 @@ public sealed class LangDicTeamEdit : ZrLanguageDict<LangDicTeamEdit>
     public static readonly ZrLanguageKey<LangDicTeamEdit> assistantExtraCardTip = new("ASSISTANT_EXTRA_CARD_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> assistantReplaceCardTip = new("ASSISTANT_REPLACE_CARD_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> inputNameTip = new("INPUT_NAME_TIP");
-    public static readonly ZrLanguageKey<LangDicTeamEdit> fullDeckTip = new("FULL_DECK_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> editsKeptTip = new("EDITS_KEPT_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> serverConnectError = new("SERVER_CONNECT_ERROR");
     public static readonly ZrLanguageKey<LangDicTeamEdit> noneCommandCorps = new("NONE_COMMAND_CORPS");

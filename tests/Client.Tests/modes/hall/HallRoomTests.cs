@@ -69,7 +69,7 @@ public sealed class HallRoomTests : PlayerTest
         OnServer(rooms => rooms.SetReady(rooms.Of(_bo)!, true));
         Pilot.Click("Access/HandOver");
         Pilot.WaitFor("\"Not Ready\"");
-        Assert.Equal(["Bo", "Ann"], Seats);
+        Assert.Equal(["Ann", "Bo"], Seats);
 
         Pilot.Click("LegendHallRoom/Start");
         Pilot.WaitUntilGone("RoomPlayer/Ready");
@@ -192,7 +192,7 @@ public sealed class HallRoomTests : PlayerTest
 
         var list = OnScreen<LegendHallRoomChatDialogCtrl>()!.ScrollList;
         Assert.Equal(19, list.GetCurrentShowItemIdxList()[^1]);
-        Assert.Single(Pilot.Texts, "Bo: 22");
+        Assert.Single(Pilot.Texts, "Bo:22");
     }
 
     [Fact]
@@ -209,6 +209,7 @@ public sealed class HallRoomTests : PlayerTest
         Assert.Single(Received("main.logic_chat.on_addChatInfo"));
 
         Answer(Routes + "on_Invite2V1Mate", new MessageMap { ["state"] = true, ["endTime"] = RpcClient.inst.MainServerTime + 30 });
+        Pilot.Click("Invite/Tabs/Others");
         var row = Panel.GetInChildren<LegendHallInviteItemCtrl>()!;
         row.OnClickInvite();
         Settle();

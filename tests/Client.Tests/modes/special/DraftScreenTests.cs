@@ -114,26 +114,20 @@ public sealed class DraftScreenTests : PlayerTest
     }
 
     [Fact]
-    public void The_first_card_of_a_pair_is_still_picked_after_the_screen_was_left()
+    public void Whoever_leaves_after_the_first_card_of_a_pair_picks_it_anew_from_the_same_offer()
     {
         var screen = OpenPicking();
         _draft.Pick();
-        var first = screen.CardsInCrops.Single();
         screen.OnBackBtnClick();
         _draft.Await<ConstructionMatchScene>();
         Pilot.Click("Begin");
         screen = _draft.Await<GZCorpManage>();
-        Pilot.Until("the card", () => screen.CardsInCrops.Count > 0);
-        Pilot.Wait(1.5);
-        Assert.Equal((first.CardId, 4, "1"), (screen.CardsInCrops.Single().CardId, screen.CardsInRandom.Count, screen.TxtCardCount.Value));
-
-        _draft.Pick();
-        Assert.Contains(_draft.Run!.Cards, card => card.Id == first.CardId);
-        Assert.Equal(2, _draft.Run.Cards.Count);
+        Pilot.Until("the offer", () => screen.CardsInRandom.Count > 0);
+        Assert.Equal((0, 5, "0"), (screen.CardsInCrops.Count, screen.CardsInRandom.Count, screen.TxtCardCount.Value));
     }
 
     [Fact]
-    public void Picks_that_fail_are_taken_back_and_a_bad_record_spares_the_rest()
+    public void Picks_that_fail_say_so_and_a_bad_record_spares_the_rest()
     {
         var screen = OpenPicking();
         var whole = (MessageMap)Ask(Pick, new MessageMap { ["gouZhuId"] = _draft.Run!.Id })!;
@@ -141,11 +135,16 @@ public sealed class DraftScreenTests : PlayerTest
         AnswerWith(Pick, call => call.Data.Has("cards") ? throw new Refusal("lost") : whole);
         AllowError("lost");
         AllowError("卡牌解析出错");
-        _draft.Pick();
-        _draft.Pick();
+        _draft.Open();
+        Pilot.Click("Begin");
+        screen = _draft.Await<GZCorpManage>();
+        Pilot.Until("the offer", () => screen.CardsInRandom.Count > 0);
+        Assert.Equal(4, screen.CardsInRandom.Count);
 
-        Assert.Equal((0, 4, "0", false),
-            (screen.CardsInCrops.Count, screen.CardsInRandom.Count, screen.TxtCardCount.Value, screen.goMask.Active));
+        _draft.Pick();
+        _draft.Pick();
+        Pilot.Expect("\"lost\"");
+        Assert.Equal((0, false), (screen.CardsInRandom.Count, screen.goMask.Active));
     }
 
     [Fact]
@@ -160,7 +159,7 @@ public sealed class DraftScreenTests : PlayerTest
         ZrSceneManager.inst.ReturnScene();
         Pilot.Click("Ok");
         _draft.Await<ConstructionMatchScene>();
-        Assert.Equal((DraftStep.Flag, CardRace.Demons, 80004), (_draft.Run!.Step, _draft.Run.Race, _draft.Run.FlagId));
+        Assert.Equal((DraftStep.Flag, CardRace.Demons, 80001), (_draft.Run!.Step, _draft.Run.Race, _draft.Run.FlagId));
 
         Pilot.Click("Begin");
         Pilot.Click("Flag80005");
