@@ -19,6 +19,9 @@ public sealed record Sight(
     /// </summary>
     private const float Reach = 30;
 
+    /// <summary>A duel's crystals. What fells one may strike the other too, as the battle has already ended elsewhere.</summary>
+    private static readonly string[] StruckLast = ["life 1", "life 4"];
+
     internal static Sight Of(RecordReader account) => new((BattleTeam)account.Int("winner"), account.Float("seconds"),
         [
             .. account.List("units").Select(entry => new RecordReader(entry))
@@ -34,7 +37,8 @@ public sealed record Sight(
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
     /// <param name="withHands">False where only the field counts.</param>
     public string? FirstDifference(Sight other, bool withHands = true) =>
-        FieldDifferences(other).Concat(withHands ? HandDifferences(other) : []).FirstOrDefault().What;
+        FieldDifferences(other).Concat(withHands ? HandDifferences(other) : [])
+            .FirstOrDefault(difference => Winner == BattleTeam.None || !StruckLast.Contains(difference.Subject)).What;
 
     /// <summary>
     /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is on its

@@ -32,7 +32,8 @@ public sealed partial class ArmyStatusManager
             string[] fields = entry.Split(',');
             if (int.TryParse(fields[0], out int globalId) && _dicStatusItems.ContainsKey(globalId))
                 found.Items.Add(new ArmyStatusItemForRemove(globalId, fields.ElementAtOrDefault(1)));
-            else if (_model is not ArmyBaseModel { IsDead: true } && BattleNet.inst.SecondsAgo == 0) // A blow or an aura has taken it.
+            else if (_model is not ArmyBaseModel { IsDead: true } // The blow that made the authority ask has taken them all here.
+                && BattleFieldController.inst is { IsReEnter: false, IsLive: false }) // Who has joined late may never have had it.
                 Log.Error("ERROR! OnSyncRemoveStatus: 此状态ID不存在：" + fields[0]);
         }
         OnSyncRemoveStatus(found.Items, forbidRestore: false);

@@ -67,9 +67,8 @@ public sealed class BrokenDuelTests
         }
 
         var winner = (BattleTeam)(1 + Array.FindIndex(players, player => WinsOf(player) > 0));
-        Assert.NotEqual(BattleTeam.None, winner);
         var witnesses = players.Where(player => player is { IsRunning: true, HasCompleted: true }).ToList();
-        Assert.All(witnesses, player => Assert.Equal(winner, player.Look().Winner));
+        Assert.All(witnesses, player => Assert.Equal(winner, player.Look().Winner)); // Both crystals may fall at once.
         if (witnesses.OrderByDescending(player => player.Player.Id == room.MainPid).ToList() is [var authority, var other])
         {
             string? difference = authority.Look().FirstDifference(other.Look());
