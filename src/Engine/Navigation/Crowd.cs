@@ -42,7 +42,7 @@ internal static class Crowd
         float crush = 0;
         foreach (var other in Navigation.Current.Walkers)
         {
-            if (other == walker || other.Radius == 0 || (walker.Wades && !other.Wades))
+            if (other == walker || other.Radius == 0)
                 continue;
             float room = (walker.Radius + other.Radius) * Room;
             var place = other.Transform.Position.XZ;

@@ -30,7 +30,7 @@ internal sealed class Navigation
         _obstacles.Clear();
         foreach (NavigationCut cut in Cuts)
         {
-            if (cut.SceneObject != seeker.SceneObject && !(seeker.Wades && cut.GivesWay))
+            if (cut.SceneObject != seeker.SceneObject)
                 _obstacles.Add(cut.Obstacle.Widened(seeker.Clearance));
         }
 

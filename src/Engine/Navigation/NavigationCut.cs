@@ -11,9 +11,6 @@ public sealed class NavigationCut : Component
     /// <summary>Extent in x and z. When set, the cut is this rectangle instead of the circle.</summary>
     public Vector2 Size;
 
-    /// <summary>Whether a <see cref="PathSeeker"/> that wades may walk straight through.</summary>
-    public bool GivesWay;
-
     internal Obstacle Obstacle => Size == Vector2.Zero
         ? new Obstacle(Transform.Position.XZ, new Vector2(Radius), IsRound: true)
         : new Obstacle(Transform.Position.XZ, Size / 2, IsRound: false);

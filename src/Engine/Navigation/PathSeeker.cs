@@ -10,9 +10,6 @@ public sealed class PathSeeker : Component
     /// <summary>How far its paths keep from the rim of every cut.</summary>
     public float Clearance;
 
-    /// <summary>Whether its paths lead through every cut that gives way.</summary>
-    public bool Wades;
-
     /// <summary>Half the width that others leave to it where they can. Nobody minds one without.</summary>
     public float Radius;
 

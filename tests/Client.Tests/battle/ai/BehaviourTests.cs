@@ -45,30 +45,23 @@ public sealed class BehaviourTests : DrillTest
         Assert.InRange(nearest - shrine.BodyRadius, 2, 8);
     }
 
-    [Fact]
-    public void A_giant_wades_in_full_sight_through_a_crowd_that_others_walk_round()
+    [Theory]
+    [InlineData(CardSubType.Undefined)]
+    [InlineData(CardSubType.Giant)]
+    public void Everybody_walks_round_a_crowd_that_stands_in_the_way(CardSubType kind)
     {
         const float road = 42.5f;
         for (int i = 0; i < 10; i++)
             Dummy(i < 5 ? Us : Them, road + i % 5 * 8 - 16, i < 5 ? 5 : -5).view.StopMove();
 
-        Assert.InRange(FurthestFromRoad(Dummy(Us, road, 40)), 10, 40);
-        var giant = Dummy(Us, road, 40, card => card.SubTypeList = [CardSubType.Giant]);
-        Assert.InRange(FurthestFromRoad(giant), 0, 1);
-
-        float FurthestFromRoad(ArmyBaseModel unit)
+        float furthest = 0;
+        var unit = Wake(Dummy(Us, road, 40, card => card.SubTypeList = [kind]), AiType.ExAISearchPropAndBoss);
+        RunUntil(() =>
         {
-            float furthest = 0;
-            Wake(unit, AiType.ExAISearchPropAndBoss);
-            RunUntil(() =>
-            {
-                furthest = Math.Max(furthest, Math.Abs(unit.Position.X - road));
-                Assert.True(!unit.IsGiant || Vector3.Distance(unit.Transform.SeenPosition, unit.Position) < 0.1f);
-                return unit.Position.Z < -20;
-            }, 8);
-            unit.ctrl.OnSyncForceDestroyArmy();
-            return furthest;
-        }
+            furthest = Math.Max(furthest, Math.Abs(unit.Position.X - road));
+            return unit.Position.Z < -20;
+        }, 8);
+        Assert.InRange(furthest, 10, 40);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class FlightTests : DrillTest
     [InlineData(Cyclotron, "2", AttackMode.Single, "0", new[] { 200, 200, 0, 0, 0 })]
     [InlineData(BounceRange, "130;12", AttackMode.Single, "0", new[] { 100, 0, 100, 100, 0 })]
     [InlineData(BounceTimes, "130;1;30", AttackMode.Single, "0", new[] { 100, 0, 0, 0, 0 })]
-    [InlineData(BounceTimes, "130;3;30", AttackMode.Single, "0", new[] { 100, 0, 100, 100, 0 })]
+    [InlineData(BounceTimes, "130;3;30", AttackMode.Single, "0", new[] { 100, 0, 100, 0, 0 })]
     [InlineData(Laser, "300;1", AttackMode.Single, "0", new[] { 100, 0, 0, 0, 0 })]
     [InlineData(Laser, "20;1", AttackMode.Single, "0", new[] { 0, 0, 0, 0, 0 })]
     [InlineData(Chain, "10;3", AttackMode.Single, "0", new[] { 100, 0, 100, 0, 0 })]

@@ -148,19 +148,27 @@ public sealed class TwoPlayerTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_camps_begin_behind_their_shields_though_the_leading_client_has_died_before_the_fight()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_camps_begin_behind_their_shields_though_the_leading_client_has_died_before_the_fight(bool isAlone)
     {
-        _table.Start(_ann, _bo);
-        var room = _table.Open(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.Start(isAlone ? [_ann] : [_ann, _bo]);
+        var room = _table.Open(_ann, CardRace.Protoss, isAlone ? null : _bo, CardRace.Demons);
         _table.RunUntil(() => room.Phase == LocalServer.BattlePhase.Entered);
         _table.Run(2);
         Assert.False(_ann.IsFighting);
 
         _table.Kill(_ann);
-        _table.RunUntil(() => _bo.IsFighting, limit: 60);
+        if (isAlone)
+        {
+            _table.Start(_ann);
+            _table.Rejoin(_ann);
+        }
+        var witness = isAlone ? _ann : _bo;
+        _table.RunUntil(() => witness.IsFighting, limit: 60);
         _table.Run(3);
-        Assert.All(_bo.Look().Units.Where(unit => unit.Bid <= 6), unit => Assert.True(unit.Traits.ContainsKey("Armor"), $"{unit.Bid}"));
+        Assert.All(witness.Look().Units.Where(unit => unit.Bid <= 6), unit => Assert.True(unit.Traits.ContainsKey("Armor"), $"{unit.Bid}"));
     }
 
     [Fact]

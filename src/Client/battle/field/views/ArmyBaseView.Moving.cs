@@ -117,12 +117,10 @@ public partial class ArmyBaseView
     private void InitAstar()
     {
         _seeker = SceneObject.GetOrAdd<PathSeeker>();
-        _seeker.Wades = _model.IsGiant;
         _seeker.Radius = _model.IsStructure ? 0 : _model.BodyRadius;
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
         _navMeshCut.Enabled = _model.IsStructure;
-        _navMeshCut.GivesWay = !_model.IsStructure && !_model.IsGiant;
     }
 
     private void FinishEffectMove(string removeParams)
