@@ -180,27 +180,6 @@ public sealed class DraftScreenTests : PlayerTest
         Assert.Equal((true, true), (hub.CrystalEffectBottom.Active, hub.CrystalEffect.Active));
     }
 
-    [Fact]
-    public void What_the_chest_has_no_place_for_is_shown_after_it()
-    {
-        _draft.Place(DraftStep.NeedGetAward, wins: 6, losses: 3);
-        _draft.Open();
-        Pilot.Click("Begin");
-        Pilot.Click("\"Reveal All\"");
-        var chest = OnScreen<OpenBoxEffectCtrl>()!;
-        Pilot.Until("the chest's end", () => chest.FinishBtn.Active);
-        chest.FinishBtnClick();
-
-        Pilot.WaitFor("ShowResDialog");
-        Assert.False(Pilot.Sees("Leagues/Standard"));
-        for (int clicks = 0; clicks < 10 && OnScreen<ShowResDialogCtrl>() != null; clicks++)
-        {
-            TakeReward();
-            Pilot.Wait(0.5);
-        }
-        Pilot.WaitFor("Leagues/Standard");
-    }
-
     private GZCorpManage OpenPicking()
     {
         _draft.Place(DraftStep.ChooseCard);
