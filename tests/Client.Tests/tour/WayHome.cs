@@ -13,7 +13,7 @@ public sealed class WayHome(Pilot pilot)
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
         "CorpsEditScene/Done", "SignUp/Later", "KGTeamEditUI/Done", "PvestoryUIV2/Cancel", "Stage/Skip", "Column/Return",
-        "Body/Catcher", "Stage/Next",
+        "Body/Catcher", "Stage/Next", "Turn/Last",
     ];
 
     private static bool IsInUsableLobby =>
