@@ -4,17 +4,17 @@ namespace Arvenhold.Engine;
 internal static class Crowd
 {
     /// <summary>How much further apart than side by side two stand one behind the other, so that a viewer at the side sees both.</summary>
-    private const float RoomInDepth = 1.35f;
+    private const float RoomInDepth = 1.6f;
 
     /// <summary>A little more than touching bodies.</summary>
-    private const float Room = 1.1f;
+    private const float Room = 1.15f;
 
     /// <summary>What a turn of a whole circle is worth, in bodies that one would walk into.</summary>
-    private const float Straightness = 0.6f;
+    private const float Straightness = 2;
 
     private const int Glances = 3;
 
-    private static readonly float[] Turns = [0, 0.25f, -0.25f, 0.5f, -0.5f, 0.85f, -0.85f, 1.25f, -1.25f];
+    private static readonly float[] Turns = [0, 0.2f, -0.2f, 0.45f, -0.45f, 0.75f, -0.75f, 1.1f, -1.1f];
 
     public static Vector2 FreestWay(PathSeeker walker, Vector2 from, Vector2 corner, Vector2 end, float reach)
     {
@@ -36,7 +36,7 @@ internal static class Crowd
         return best;
     }
 
-    /// <summary>How deep it would stand in others on its way, summed up. Whom it walks up to does not count.</summary>
+    /// <summary>How deep it would stand in others on its way, at the worst. Whom it walks up to does not count.</summary>
     private static float Crush(PathSeeker walker, Vector2 from, Vector2 leg, Vector2 end)
     {
         float crush = 0;
@@ -55,7 +55,7 @@ internal static class Crowd
                 var apart = from + leg * time - other.PlaceIn(time * leg.Length() / walker.Speed);
                 float near = 1 - (apart / new Vector2(RoomInDepth, 1)).Length() / room;
                 if (near > 0)
-                    crush += near * time;
+                    crush = Math.Max(crush, near * time);
             }
         }
         return crush;

@@ -12,10 +12,7 @@ public static class Physics
     /// <summary>Those that are enabled, on active objects.</summary>
     internal static List<Collider> Colliders { get; } = [];
 
-    /// <summary>
-    /// Finds the nearest collider on the ray. It meets each where it is drawn. Disabled ones and those around the ray's start don't
-    /// count.
-    /// </summary>
+    /// <summary>Finds the nearest collider on the ray. Disabled ones and those around the ray's start don't count.</summary>
     public static bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int layerMask = Layers.All)
     {
         Collider? nearest = null;
@@ -25,8 +22,7 @@ public static class Physics
             if ((layerMask & Layers.Mask(collider.SceneObject.Layer)) == 0)
                 continue;
 
-            var seen = collider.Transform;
-            float distance = seen.SeenLength(collider.DistanceAlong(seen.Unseen(ray)));
+            float distance = collider.DistanceAlong(ray);
             if (distance < least && distance <= length)
                 (nearest, least) = (collider, distance);
         }

@@ -1,6 +1,6 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Where an object stands: in space (this file), in the tree (Transform.Tree.cs) and in the picture (Transform.Seen.cs).</summary>
+/// <summary>Where an object stands: in space (this file) and in the tree (Transform.Tree.cs).</summary>
 public sealed partial class Transform : EngineObject
 {
     private Vector3 _position;
@@ -130,7 +130,6 @@ public sealed partial class Transform : EngineObject
         local.Translation = LocalPosition;
 
         _localToWorld = Parent is null ? local : local * Parent.LocalToWorld;
-        FindSeen();
         _area = Rect?.Measure() ?? default;
         _version++;
         _isStale = false;

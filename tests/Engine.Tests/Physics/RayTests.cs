@@ -65,42 +65,6 @@ public class RayTests : WorldTest
     }
 
     [Fact]
-    public void An_object_is_hit_where_it_is_drawn_and_stays_where_it_is()
-    {
-        var box = BoxAt(0);
-        var hand = new SceneObject("Hand", box.Transform).Transform;
-        hand.LocalPosition = new(0, 0.5f, 0);
-        box.Transform.ShowAside(new(20, 0, 0), size: 2);
-
-        Assert.False(Physics.Raycast(Down, out _));
-        Assert.True(Physics.Raycast(new Ray(new(20.9f, 10, 0), -Vector3.UnitY), out var hit));
-        Assert.Equal((9, 1), (hit.Distance, hit.Point.Y));
-        Assert.Equal((new(0, 0.5f, 0), new Vector3(20, 1, 0)), (hand.Position, hand.SeenPosition));
-        Assert.Equal(hand.SeenPosition, hand.SeenToWorld.Translation);
-        Assert.Equal(0.5f, box.Bounds.Max.X);
-    }
-
-    /// <summary>A plank that stands is drawn lying, but what belongs on the ground stays there.</summary>
-    [Fact]
-    public void A_picture_turns_about_its_place_and_leaves_the_ground_level()
-    {
-        var box = BoxAt(0);
-        box.Transform.Position = new(10, 0, 0);
-        var head = new SceneObject("Head", box.Transform).Transform;
-        var shadow = new SceneObject("Shadow", box.Transform).Transform;
-        head.LocalPosition = shadow.LocalPosition = new(0, 3, 0);
-        shadow.IsSeenLevel = true;
-        box.Transform.ShowAside(new(20, 0, 0), size: 2);
-        box.Transform.SeenTurn = Quaternion.Euler(0, 0, -90);
-
-        Assert.Equal(new(10, 3, 0), head.Position);
-        Assert.True(head.SeenPosition.NearlyEquals(new(36, 0, 0)), $"{head.SeenPosition}");
-        Assert.True(shadow.Seen(shadow.Position + Vector3.UnitY).NearlyEquals(new(36, 2, 0)));
-        Assert.True(Physics.Raycast(new Ray(new(30.9f, 10, 0), -Vector3.UnitY), out var hit));
-        Assert.Equal(9, hit.Distance, 1e-4f);
-    }
-
-    [Fact]
     public void A_box_turns_and_scales_with_its_object_at_once()
     {
         var box = BoxAt(0);

@@ -43,9 +43,6 @@ public sealed class BattleScreenWorkshop : Workshop
             .Fill(Box(1.5f, 1.5f, 49, 7, 1.5f), Sunk));
         atlas.Add("fill", new Picture(4, 8).Fill(Box(0, 0, 4, 8), Ink.Down(White, White, Hex(0xB4B4B4))));
         atlas.Add("attack", Edged(12, 12, Glyphs.Named("sword").Fit(6, 6, 9.5f), 1.1f));
-        atlas.Add("heal", Edged(12, 12, Line("M6 2.4 V9.6 M2.4 6 H9.6", 2.8f), 1.1f));
-        atlas.Add("guard", Edged(24, 24, Glyphs.Named("shield").Fit(12, 12, 19), 1.5f));
-        atlas.Add("hourglass", Edged(17, 17, Glyphs.Named("hourglass").Fit(8.5f, 8.5f, 13), 1.3f));
         atlas.Add("warning", Edged(22, 22, Line("M11 4 V12.5", 4.4f) + Circle(11, 18, 2.4f), 1.4f));
     }
 

@@ -25,7 +25,6 @@ public sealed class FigureWorkshop : Workshop
             assets.Write($"BuildOut/ArmyAnimator/auto/{figure.Name}/{figure.Name}.glb",
                 GlbWriter.Write(figure, Clip.AllOf(figure)));
         }
-        assets.Write("BuildOut/ModelPrefabs/Ruin.glb", GlbWriter.Write(Strongholds.Ruin(), []));
         foreach (var flag in People.All.Select(Strongholds.FlagStaff))
             assets.Write($"BuildOut/ModelPrefabs/Flag/{flag.Name}.glb", GlbWriter.Write(flag, []));
     }

@@ -35,21 +35,6 @@ public static class Strongholds
         return tower;
     }
 
-    /// <summary>What stays of a tower until the battle is over: a stump, rubble, and the shard in two pieces.</summary>
-    public static Figure Ruin()
-    {
-        var ruin = new Figure("Ruin", Gait.Stand, Strike.Pulse, 8, 0);
-        var heap = ruin.Rig.Attach("Rubble", (0, 0, 0));
-        heap.Lathe(Slate, 8, (1.2, -.05), (1.1, .14)).Lathe(Stone * .6, 8, (.84, .14), (.78, .5), (.5, .42));
-        heap.At(-.3, .3, -.4).Turn(8, 20, 6).Box(Stone * .6, (0, .3, 0), (.7, .9, .3));
-        heap.At(.45, .3, -.25).Turn(-6, -50, -8).Box(Stone * .7, (0, .12, 0), (.5, .5, .28));
-        foreach (var (x, z, size, seed) in ((double, double, double, int)[])[(.75, .6, .3, 1), (-.8, .5, .26, 2), (.1, .95, .22, 3), (1, -.3, .24, 4), (-1, -.35, .28, 5), (-.3, .65, .2, 6)])
-            heap.Rock(Stone * .65, (x, .2, z), (size, size * .8, size), seed);
-        heap.At(.25, .62, .2).Turn(0, 30, 68).Size(.62).Lathe(Team * .75, 6, (0, -.95), (.62, -.2), (.5, .3));
-        heap.At(-.55, .4, .75).Turn(80, 0, 25).Size(.5).Lathe(Team * .75, 6, (.5, .1), (.5, .4), (0, 1.2));
-        return ruin;
-    }
-
     /// <summary>Carved at the size of the battle field. The game hangs the deck's own banner on it.</summary>
     public static Figure FlagStaff(People people)
     {

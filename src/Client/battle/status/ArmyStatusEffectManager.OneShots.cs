@@ -58,10 +58,10 @@ public sealed partial class ArmyStatusEffectManager
 
     private static Vector3? SufferPlace(ArmyBaseView view, ArmyBaseModel? caster, BuffAnchor anchor) => anchor switch
     {
-        BuffAnchor.Foot => (caster == null ? view.HitAnchors[0] : view.BuffFootAnchor).SeenPosition,
-        BuffAnchor.Head => view.BuffHeadAnchor.SeenPosition,
-        BuffAnchor.BodyFoot => view.BodyCenterAnchor.SeenPosition.WithY(view.BuffFootAnchor.SeenPosition.Y),
-        _ => caster == null ? null : ArmyBaseView.MinDistanceAnchor(view.HitAnchors, caster.Transform)?.SeenPosition,
+        BuffAnchor.Foot => (caster == null ? view.HitAnchors[0] : view.BuffFootAnchor).Position,
+        BuffAnchor.Head => view.BuffHeadAnchor.Position,
+        BuffAnchor.BodyFoot => view.BodyCenterAnchor.Position.WithY(view.BuffFootAnchor.Position.Y),
+        _ => caster == null ? null : ArmyBaseView.MinDistanceAnchor(view.HitAnchors, caster.Transform)?.Position,
     };
 
     private static void PlayAt(string? sound, ArmyBaseModel target)

@@ -80,12 +80,12 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     private static Vector3? PlaceOn(ArmyBaseView view, BuffAnchor anchor)
     {
         const float GoldenSection = 0.382f, Sag = 1.5f;
-        var (foot, head) = (view.BuffFootAnchor.SeenPosition, view.BuffHeadAnchor.SeenPosition);
+        var (foot, head) = (view.BuffFootAnchor.Position, view.BuffHeadAnchor.Position);
         return anchor switch
         {
             BuffAnchor.Foot => foot,
             BuffAnchor.Head => head,
-            BuffAnchor.Surround => view.Transform.SeenPosition,
+            BuffAnchor.Surround => view.Transform.Position,
             BuffAnchor.BodyCenter => ((foot + head) / 2).WithY(float.Lerp(foot.Y, head.Y, GoldenSection) - Sag),
             _ => null,
         };
@@ -95,7 +95,7 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     private static void Hang(SceneObject effect, ArmyBaseModel unit, Vector3 place)
     {
         effect.Transform.SetParent(unit.view.Anchor);
-        effect.Transform.Position = unit.view.Anchor.Position + place - unit.Transform.SeenPosition;
+        effect.Transform.Position = unit.view.Anchor.Position + place - unit.Transform.Position;
     }
 
     /// <summary>Where the icon's flight begins: a spell's place on the field is carried over to the plane of the panels.</summary>
@@ -147,7 +147,7 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
             return null;
 
         var place = PlaceOn(unit.view, anchor);
-        var effect = ObjectPoolManager.CreatePooled(template, place ?? unit.Transform.SeenPosition, Quaternion.Identity);
+        var effect = ObjectPoolManager.CreatePooled(template, place ?? unit.Transform.Position, Quaternion.Identity);
         effect.Name = effectPath;
         if (place == null)
             Log.Error("ERROR anchor: " + anchor);
@@ -155,7 +155,7 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
             Hang(effect, unit, place.Value);
         effect.Transform.LocalScale = Vector3.One;
         effect.Transform.LocalRotation = Quaternion.Identity;
-        effect.Get<FitsWearer>()?.Fit(unit);
+        effect.Get<InSideColor>()?.Dye(unit.Faction);
         return effect;
     }
 

@@ -40,7 +40,7 @@ internal sealed class StatusOrbit
         for (int i = 0; i < _orbiters.Count; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * ((float)i / Places + _turnTime / SecondsATurn));
-            var place = unit.Transform.SeenPosition + new Vector3(cos, 0, sin) * (unit.BodyRadius + Clearance);
+            var place = unit.Transform.Position + new Vector3(cos, 0, sin) * (unit.BodyRadius + Clearance);
             var (orbiter, transform) = (_orbiters[i], _orbiters[i].Effect.Transform);
             transform.Position = orbiter.IsReached ? place : transform.Position.MovedTowards(place, ApproachSpeed * Clock.Step);
             orbiter.IsReached |= transform.Position.NearlyEquals(place);

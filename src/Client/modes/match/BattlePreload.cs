@@ -18,8 +18,6 @@ public sealed class BattlePreload
         "BuildOut/BattlePrefabs/SkillEffect",
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
-        ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, PropView.RuinModel, PropView.SmoulderEffect,
-        CrystalView.CrackedEffect, CrystalView.FailingEffect, "BuildOut/BattlePrefabs/Phalanx/BloodBarCrystal",
         "BuildOut/BattleTemplates/KillInfo", "BuildOut/BattleTemplates/PlayerCardInfo", "BuildOut/SceneTemplates/yingzi",
         "BuildOut/SceneTemplates/main/DamageTip", StrikeZone.Path,
     ];

@@ -41,7 +41,7 @@ public sealed class LineRenderer : RibbonRenderer
 
     private protected override void Trace(List<Vector3> path)
     {
-        var toWorld = IsInWorldSpace ? Matrix4x4.Identity : Transform.SeenToWorld;
+        var toWorld = IsInWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
         foreach (var point in _points) path.Add(Vector3.Transform(point, toWorld));
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ParticleSystem
         get
         {
             var toWorld = ParticlesToWorld;
-            var (min, max) = (Transform.SeenPosition, Transform.SeenPosition);
+            var (min, max) = (Transform.Position, Transform.Position);
             foreach (ref readonly var particle in Particles)
             {
                 var position = Vector3.Transform(particle.Position, toWorld);
@@ -19,7 +19,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    private Matrix4x4 ParticlesToWorld => IsInWorldSpace ? Matrix4x4.Identity : Transform.SeenToWorld;
+    private Matrix4x4 ParticlesToWorld => IsInWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
 
     internal override void Build(UIMesh quads, in View view)
     {

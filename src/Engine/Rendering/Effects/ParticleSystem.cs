@@ -118,7 +118,7 @@ public sealed partial class ParticleSystem : QuadRenderer
     {
         var (position, direction) = Launch(dice);
         var velocity = direction * Speed.Draw(dice);
-        var toWorld = IsInWorldSpace ? Transform.SeenToWorld : Matrix4x4.Identity;
+        var toWorld = IsInWorldSpace ? Transform.LocalToWorld : Matrix4x4.Identity;
         return new Particle
         {
             Position = Vector3.Transform(position, toWorld),

@@ -8,7 +8,7 @@ public abstract class QuadRenderer : Renderer
     {
         get
         {
-            var m = Transform.SeenToWorld;
+            var m = Transform.LocalToWorld;
             return (new Vector3(m.M11, m.M12, m.M13).Length() + new Vector3(m.M21, m.M22, m.M23).Length()) / 2;
         }
     }

@@ -24,7 +24,7 @@ public sealed class TextRenderer : QuadRenderer
         }
     } = "";
 
-    public override Box Bounds => Around([Transform.SeenPosition], _block.Size.Length() / 2 * CharacterSize / GlyphPixels * Scale);
+    public override Box Bounds => Around([Transform.Position], _block.Size.Length() / 2 * CharacterSize / GlyphPixels * Scale);
 
     private protected override string DefaultShader => "UI/Default";
 
@@ -44,8 +44,8 @@ public sealed class TextRenderer : QuadRenderer
 
         var toWorld = Matrix4x4.CreateScale(CharacterSize / GlyphPixels) * (FacesViewer
             ? Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(view.Rotation)
-                * Matrix4x4.CreateTranslation(Transform.SeenPosition)
-            : Transform.SeenToWorld);
+                * Matrix4x4.CreateTranslation(Transform.Position)
+            : Transform.LocalToWorld);
         foreach (ref var vertex in quads.Vertices[(first * 4)..]) vertex.Position = Vector3.Transform(vertex.Position, toWorld);
     }
 }

@@ -27,7 +27,7 @@ public sealed class TrailRenderer : RibbonRenderer
         while (expired < _way.Count && _time - _way[expired].Time > Duration) expired++;
         _way.RemoveRange(0, expired);
 
-        var position = Transform.SeenPosition;
+        var position = Transform.Position;
         if (_way.Count == 0 || Vector3.Distance(position, _way[^1].Position) >= Spacing * Scale) _way.Add((position, _time));
     }
 
@@ -39,7 +39,7 @@ public sealed class TrailRenderer : RibbonRenderer
 
     private protected override void Trace(List<Vector3> path)
     {
-        path.Add(Transform.SeenPosition);
+        path.Add(Transform.Position);
         for (var i = _way.Count - 1; i >= 0; i--)
         {
             if (_way[i].Position != path[^1]) path.Add(_way[i].Position);

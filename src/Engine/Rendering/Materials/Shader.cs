@@ -19,7 +19,6 @@ public sealed class Shader
     {
         new("Standard", Blending.Opaque, "_Color", "_Cull") { IsLit = true },
         new("Q38/BattleUnitStandard", Blending.Opaque, "_Color", Rim) { IsLit = true, HasRim = true },
-        new("Q38/BattleUnitGray", Blending.Opaque, "_Color", "_LineColor _LineRange _Cull") { IsLit = true, IsGray = true },
         new("Hidden/RimLightSpce", Blending.Opaque, "_Color", Rim) { IsLit = true, HasRim = true, OutlinesInRimColor = true },
         new("Legacy Shaders/Diffuse", Blending.Opaque, "_Color") { IsLit = true },
         new("Legacy Shaders/Transparent/Diffuse", Blending.Translucent, "_Color") { IsLit = true },

@@ -362,7 +362,7 @@ public sealed class BehaviourTests : DrillTest
             enemy.Position += new Vector3(12 * Clock.Step, 0, 0);
             World.RunSeconds(Clock.Step);
             halts += before != ActionState.Idle && shadow.GetAction() == ActionState.Idle ? 1 : 0;
-            Assert.InRange(Distance(shadow, enemy), 0, 25);
+            Assert.InRange(Distance(shadow, enemy), 0, 27);
         }
 
         Assert.InRange(halts, 1, 6);

@@ -47,7 +47,7 @@ public sealed class NeutralWaveTests : BattleTest
     {
         Pilot.Wait(1);
         var bear = MonsterAt(0)!;
-        Pilot.Click(Field.MainCamera!.WorldToScreen(bear.Transform.SeenPosition + new Vector3(0, 8, 0)).XY);
+        Pilot.Click(Field.MainCamera!.WorldToScreen(bear.Transform.Position + new Vector3(0, 8, 0)).XY);
         Pilot.WaitFor("\"Whoever slays it gains 3 energy.\"");
     }
 

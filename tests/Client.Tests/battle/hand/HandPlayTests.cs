@@ -305,7 +305,7 @@ public sealed class HandPlayTests : BattleTest
     private static List<Vector3> Seen(int cardId) =>
     [
         .. SceneObject.FindAll<ArmyBaseView>().Where(view => view.SceneObject.Get<ArmyBaseModel>()!.CardID == cardId)
-            .Select(view => view.Transform.SeenPosition).OrderBy(place => place.X),
+            .Select(view => view.Transform.Position).OrderBy(place => place.X),
     ];
 
     private void Begin()

@@ -198,7 +198,7 @@ public sealed class BattleScreenTests : BattleTest
 
         Pilot.Click(HandPilot.PointOf(ArrowStorm));
         Pilot.Click(Place());
-        Assert.DoesNotContain(ArrowStorm, Us.HandCards.Select(card => card.CardId));
+        Pilot.Until("the spell", () => Us.HandCards.TrueForAll(card => card.CardId != ArrowStorm));
         Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
 
         Pilot.Click(Place());
@@ -206,21 +206,6 @@ public sealed class BattleScreenTests : BattleTest
         Field.OnBattleCompleted(BattleResult.Draw);
         Pilot.Click(Place());
         Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
-    }
-
-    [Fact]
-    public void A_tower_that_a_held_spell_would_spare_lies_in_the_dark()
-    {
-        Fight(Plain);
-        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
-        float Light() => tower.SceneObject.GetAllInChildren<BodyRenderer>().First().Overrides.GetColor("_Color")!.Value.R;
-
-        Pilot.Carry(ArrowStorm, HandPilot.Ground(tower.Position.X, tower.Position.Z));
-        Pilot.Wait(0.3);
-        Assert.InRange(Light(), 0.1f, 0.6f);
-        Pilot.Hover(HandPilot.Ground(0, 0));
-        Pilot.Wait(0.3);
-        Assert.Equal(1, Light());
     }
 
     [Fact]

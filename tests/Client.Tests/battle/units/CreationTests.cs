@@ -28,9 +28,9 @@ public sealed class CreationTests : UnitTest
     }
 
     [Theory]
-    [InlineData(85, 150, 65.8f, 140.4f)]
-    [InlineData(-76.5f, 0, -65.8f, 0)]
-    public void A_troop_that_is_put_at_the_edge_stands_in_formation_on_the_field(float x, float z, float stoodX, float stoodZ)
+    [InlineData(85, 150, 85, 150)]
+    [InlineData(-76.5f, 0, -85, 0)]
+    public void A_troop_that_is_put_at_the_edge_stands_in_formation_on_the_field(float x, float z, int edgeX, int edgeZ)
     {
         var card = ReadyCard(Us, Footmen, x, z);
         card.Amount = 7;
@@ -38,7 +38,8 @@ public sealed class CreationTests : UnitTest
         ArmyFactory.CallArmy(card);
 
         var places = Assert.Single(_announced).ConvertAll(pawn => pawn.Transform.Position);
-        Assert.Equal(new Vector3(stoodX, 0, stoodZ), places[0]);
+        var room = new Vector3(2 * Math.Sign(edgeX), 0, Math.Sign(edgeZ)) * _announced[0][0].Get<PawnModel>()!.BodyRange;
+        Assert.True(places[0].NearlyEquals(new Vector3(edgeX, 0, edgeZ) - room), $"{places[0]}");
         Assert.All(places, place => Assert.Equal(BattleFieldModel.Clamp(place), place));
         Assert.Equal(7, places.Distinct().Count());
     }

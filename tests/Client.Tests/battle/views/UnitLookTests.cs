@@ -59,7 +59,7 @@ public sealed class UnitLookTests : UnitViewTest
         Hurt(unit, 99999);
         World.RunSeconds(2.2);
         Assert.Equal(0.9f, unit.AnimationCtrl.GetPlayCount(), 0.001f);
-        Assert.False(unit.view.bloodBar != null || HasShadow(unit));
+        Assert.Equal((scale, false), (unit.Transform.LocalScale, unit.view.bloodBar != null || HasShadow(unit)));
 
         Sparring.Set(unit, AttributeType.Hp, 100, DamageType.Revive);
         World.RunSeconds(1.2);
@@ -81,11 +81,11 @@ public sealed class UnitLookTests : UnitViewTest
         first.view.RefreshHp();
         first.view.HideBloodBar(true);
         Assert.Equal((true, 1f, 1f), (bar.SceneObject.Active, bar.hpBar.Value, bar.shadowBar.Value));
-        Assert.Equal(Theme.Color("other"), bar.hpFactionObj.Color);
+        Assert.Equal(Color.Red, bar.hpFactionObj.Color);
     }
 
     [Fact]
-    public void A_bar_shows_a_loss_at_once_with_a_trail_and_colours_a_changed_attack_but_never_the_life()
+    public void A_bar_shows_a_loss_at_once_with_a_trail_and_colours_and_pops_what_has_changed()
     {
         var unit = Dummy(Us);
         var bar = unit.view.bloodBar!;
@@ -94,48 +94,11 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.3);
         Assert.Equal(0.5f, bar.hpBar.Value, 0.01f);
         Assert.InRange(bar.shadowBar.Value, 0.55f, 0.99f);
-        Assert.Equal((unit.Hp, Color.White, Vector3.One, 912, Theme.Color("good")),
-            (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtHp.Transform.LocalScale, bar.TxtAtk.Value, bar.TxtAtk.Color));
+        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green), (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
+        Assert.InRange(bar.TxtHp.Transform.LocalScale.X, 1.2f, 2.5f);
 
         World.RunSeconds(0.8);
-        Assert.Equal(bar.hpBar.Value, bar.shadowBar.Value);
-    }
-
-    [Fact]
-    public void From_afar_only_the_wounded_have_more_than_a_bar_and_unhurt_soldiers_not_even_that()
-    {
-        (bool Bar, bool Life, bool Attack, bool Healer) Shown(ArmyBaseModel unit)
-        {
-            World.RunSeconds(0.1);
-            var bar = unit.view.bloodBar!;
-            return (bar.Gauges.SceneObject.Active, bar.LifeLabel.Active, bar.AttackLabel.Active, bar.HealerBadge.Active);
-        }
-        var (soldier, healer) = (Put(Us, Footmen, 0, 60)[0], Put(Us, Maren, 40, 60)[0]);
-        Assert.Equal(((false, false, false, false), (true, false, false, true)), (Shown(soldier), Shown(healer)));
-
-        Hurt(soldier, 10);
-        Hurt(healer, 10);
-        Assert.Equal(((true, false, false, false), (true, true, false, true)), (Shown(soldier), Shown(healer)));
-    }
-
-    [Fact]
-    public void Only_a_guard_without_a_foe_has_a_shield_and_it_does_not_flicker_between_two_blows()
-    {
-        var unit = Dummy(Us);
-        bool IsShownAfter(float seconds)
-        {
-            World.RunSeconds(seconds);
-            return unit.view.bloodBar!.GuardBadge.Active;
-        }
-        Assert.False(IsShownAfter(3));
-        unit.SetAIType(AiType.ExAIDefendAtLocalCamp);
-        Assert.True(IsShownAfter(0.1f));
-
-        unit.SetAction(ActionState.Attack);
-        Assert.False(IsShownAfter(0.1f));
-        unit.SetAction(ActionState.Idle);
-        Assert.False(IsShownAfter(1.5f));
-        Assert.True(IsShownAfter(1.5f));
+        Assert.Equal((bar.hpBar.Value, Vector3.One), (bar.shadowBar.Value, bar.TxtHp.Transform.LocalScale));
     }
 
     [Fact]
@@ -181,9 +144,9 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Theory]
-    [InlineData(8, true)]
-    [InlineData(-8, false)]
-    public void Only_a_gain_of_attack_is_green_and_a_fraction_of_one_is_no_miss(int change, bool isGreen)
+    [InlineData(8, " + 8")]
+    [InlineData(-8, "-8")]
+    public void A_change_of_attack_is_named_and_a_fraction_of_one_is_no_miss(int change, string number)
     {
         var unit = Dummy(Them);
         unit.view.CreateChangeAtkTips(0);
@@ -192,38 +155,8 @@ public sealed class UnitLookTests : UnitViewTest
         Pilot.Until("a number", () => Numbers().Count > 0);
 
         var tip = SceneObject.FindAll<DamageTips>().Single().tip;
-        Assert.EndsWith("8", tip.Value);
-        Assert.Equal(isGreen, tip.Color.G > tip.Color.R);
-    }
-
-    [Fact]
-    public void Numbers_from_one_spot_make_way_for_each_other()
-    {
-        var troop = Put(Them, Footmen, 0, 0);
-        foreach (var (place, unit) in troop.Index())
-        {
-            unit.ctrl.DestroyAI();
-            unit.Position = Vector3.Zero;
-            unit.view.CreateDamageTips(20 + place, DamageType.SkillDamage);
-        }
-        World.RunSeconds(0.9);
-
-        var places =
-            SceneObject.FindAll<DamageTips>().ConvertAll(tip => Field.MainCamera.WorldToScreen(tip.Transform.Position).XY);
-        Assert.Equal(troop.Count, places.Count);
-        Assert.All(places, place => Assert.Single(places, other => Vector2.Distance(place, other) < 18));
-    }
-
-    [Fact]
-    public void One_number_speaks_for_neighbours_who_lose_the_same()
-    {
-        var (near, far) = (Put(Them, Footmen, 0, 0), Put(Them, Footmen, 0, 80));
-        foreach (var unit in near.Concat(far))
-            unit.view.CreateDamageTips(20, DamageType.SkillDamage);
-
-        World.RunSeconds(0.5);
-
-        Assert.Equal(["-20", "-20"], Numbers());
+        Assert.EndsWith(number, tip.Value);
+        Assert.Equal(Color.Green, tip.Color);
     }
 
     [Fact]
@@ -257,7 +190,7 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Fact]
-    public void A_crystal_has_no_bar_never_turns_and_bursts_even_without_effects()
+    public void A_crystal_has_no_bar_never_turns_and_bursts_even_without_effects_but_its_stone_stays()
     {
         BattleSetting.NeedShowEffect = false;
         var crystal = ArmyHelper.GetBossByPid(Them.Pid)!;
@@ -269,7 +202,7 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.7);
         Assert.Contains(crystal.SceneObject.Child("deadEffect")!.GetAllInChildren<ParticleSystem>(),
             burst => burst.ParticleCount > 20);
-        Assert.False(crystal.Transform.FindChildRecursive("crystal02")!.SceneObject.Active);
+        Assert.True(crystal.Transform.FindChildRecursive("crystal02")!.SceneObject.Active);
     }
 
     [Fact]

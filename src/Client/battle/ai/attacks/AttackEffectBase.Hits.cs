@@ -80,7 +80,7 @@ public sealed partial class AttackEffectBase
     {
         var center = Transform.Position.WithY(0);
         if (BattleSetting.NeedShowEffect)
-            SkillController.ShowEffect(_attackerModel.HitEffectPath, Transform.SeenPosition.WithY(0), SplashSeconds);
+            SkillController.ShowEffect(_attackerModel.HitEffectPath, Transform.Position.WithY(0), SplashSeconds);
 
         using var enemies = ArmyHelper.GetEnemyInRange(_attackerModel.Faction, center, _hitRadius, true).Borrow();
         foreach (var enemy in enemies.Items)

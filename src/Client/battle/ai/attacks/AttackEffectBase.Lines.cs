@@ -23,8 +23,8 @@ public sealed partial class AttackEffectBase
         var turned = Quaternion.Euler(0, _b0 * (share - 0.5f), 0).Rotate(towardsTarget);
         DrawRayTo((_attackerModel.Position + turned * _originalDistance).WithY(0));
         if (_steps == 1 && SkillController.LoadEffect(_attackerModel.HitEffectPath) is { } scorch)
-            _hitEffect = ObjectPoolManager.CreatePooled(scorch, Transform.SeenPosition, Quaternion.Identity);
-        _hitEffect?.Transform.Position = Transform.SeenPosition;
+            _hitEffect = ObjectPoolManager.CreatePooled(scorch, Transform.Position, Quaternion.Identity);
+        _hitEffect?.Transform.Position = Transform.Position;
 
         // The sweep keeps to the unit that it was aimed at, whomever it hits on the way.
         var aimedAt = _target;
@@ -70,13 +70,13 @@ public sealed partial class AttackEffectBase
 
         if (_strikes == 0)
             _lineRender!.PointCount = 1;
-        _lineRender!.SetPoint(0, SeenMuzzle);
+        _lineRender!.SetPoint(0, Muzzle);
         if (_strikes >= _links.Count || share * _links.Count < _strikes || _links[_strikes++].OrNull() is not { } link)
             return;
 
         _target = link;
-        MoveTo(GetNearestTargetHitAnchorPos());
-        _lineRender.SetPoint(_lineRender.PointCount++, Transform.SeenPosition);
+        Transform.Position = GetNearestTargetHitAnchorPos();
+        _lineRender.SetPoint(_lineRender.PointCount++, Transform.Position);
         Arrive();
     }
 
@@ -110,10 +110,10 @@ public sealed partial class AttackEffectBase
 
     private void DrawRayTo(Vector3 tip)
     {
-        MoveTo(tip);
+        Transform.Position = tip;
         _lineRender!.PointCount = 2;
-        _lineRender.SetPoint(0, SeenMuzzle);
-        _lineRender.SetPoint(1, Transform.SeenPosition);
+        _lineRender.SetPoint(0, Muzzle);
+        _lineRender.SetPoint(1, Transform.Position);
     }
 
     private void EndLine()

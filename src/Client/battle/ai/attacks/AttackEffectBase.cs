@@ -8,7 +8,6 @@ public sealed partial class AttackEffectBase : Component
 {
     private const float LingerSeconds = 0.4f;
     private const string HeadName = "Head";
-    private const float SizeInPicture = 1.25f;
 
     private NetCasterData _casterData = null!;
     private ArmyBaseModel _attackerModel = null!;
@@ -19,7 +18,6 @@ public sealed partial class AttackEffectBase : Component
     private Transform? _targetTrans;
     private Vector3 _lastAim;
     private Vector3 _originalPosition;
-    private Vector3 _aside;
     private Vector3 _originalDir;
     private float _originalDistance;
 
@@ -36,8 +34,6 @@ public sealed partial class AttackEffectBase : Component
 
     private Vector3 Muzzle => _attackerModel.view.AttackAnchor.Position;
 
-    private Vector3 SeenMuzzle => _attackerModel.view.AttackAnchor.SeenPosition;
-
     /// <param name="skillInfo">Null for the unit's normal attack.</param>
     public void InitAndStart(NetCasterData casterData, ArmyBaseModel attacker, SceneObject? target, SkillInfo? skillInfo)
     {
@@ -45,7 +41,6 @@ public sealed partial class AttackEffectBase : Component
         _attackerModel = attacker;
         _skillInfo = skillInfo;
         Transform.Position = _originalPosition = Muzzle;
-        Transform.ShowAside(_aside = SeenMuzzle - _originalPosition, SizeInPicture);
         if (target == null)
         {
             Log.Error("target == null");
@@ -145,16 +140,6 @@ public sealed partial class AttackEffectBase : Component
     private void FlyTo(Vector3 position)
     {
         Transform.LookAt(position);
-        MoveTo(position);
-    }
-
-    /// <summary>In the picture, the flight goes from the hand that is seen to the body that is seen.</summary>
-    private void MoveTo(Vector3 position)
-    {
-        float way = Vector3.Distance(Transform.Position, position), left = Vector3.Distance(position, _lastAim);
-        var goal = _target != null ? _target.Transform.Seen(_lastAim) - _lastAim : Vector3.Zero;
-        _aside = Vector3.Lerp(_aside, goal, left > 0 ? way / (way + left) : 1);
-        Transform.ShowAside(_aside, SizeInPicture);
         Transform.Position = position;
     }
 }

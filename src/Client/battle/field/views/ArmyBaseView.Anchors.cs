@@ -50,7 +50,7 @@ public partial class ArmyBaseView
 
     public void UpdateAnchor()
     {
-        var (position, facing) = (Transform.SeenPosition, Transform.Rotation);
+        var (position, facing) = (Transform.Position, Transform.Rotation);
         if (_anchor is null || (position == _anchoredAt && facing == _anchoredFacing))
             return;
         (_anchoredAt, _anchoredFacing) = (position, facing);

@@ -3,11 +3,6 @@ namespace BattleLogic;
 // The bar over the unit and the numbers that rise from it. Without a bar, what is meant for it is dropped.
 public partial class ArmyBaseView
 {
-    private const float MostGrowth = 1.35f;
-
-    /// <summary>Which share of its life a unit does not miss.</summary>
-    private const float ScratchShare = 0.05f;
-
     private BaseBloodBar? _bloodBar;
 
     /// <summary>A bar goes back to its pool by itself when its unit is dead, and may be another unit's by now.</summary>
@@ -36,7 +31,6 @@ public partial class ArmyBaseView
     public virtual void RefreshHp()
     {
         bloodBar?.RefreshHp();
-        Grow();
         ReportBossHealth();
         ShowIndicator(_model.Hp >= 1);
     }
@@ -56,11 +50,6 @@ public partial class ArmyBaseView
     public void RefreshPreTime(float preTime) => bloodBar?.RefreshPreTime(preTime);
 
     public void ShowWarning() => bloodBar?.ShowWarning();
-
-    /// <summary>Where this unit's numbers start to rise.</summary>
-    public virtual Vector3? TipOrigin => (bloodBar != null ? _panelAnchor ?? Transform : _panelAnchor)?.SeenPosition + _footing.Back;
-
-    public Vector3 HatTop => (_panelAnchor ?? Transform).SeenPosition;
 
     /// <param name="val">Shown as a loss whatever its sign; 0 is a miss.</param>
     public void CreateDamageTips(int val, DamageType type)
@@ -90,18 +79,7 @@ public partial class ArmyBaseView
 
     private void QueueTip(BattleTipType type, int value)
     {
-        if (!IsHidden && !(IsInCrowd && IsTrifle(type, value)))
+        if (!IsHidden)
             TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
-    }
-
-    /// <summary>Among many, a number tells of a hero or a building, and of more than a scratch.</summary>
-    private bool IsTrifle(BattleTipType type, int value) => _model.TypeOfArmy == CardType.Pawn
-        || type != BattleTipType.ChangeAtk && Math.Abs(value) < _model.MaxHp * ScratchShare;
-
-    /// <summary>Whoever has more life than their card says is seen to be so: twice the life is twice the body.</summary>
-    private void Grow()
-    {
-        if (!_model.IsStructure)
-            _footing.Growth = Math.Clamp(MathF.Cbrt((float)_model.MaxHp / Math.Max(_model.OriginMaxHp, 1)), 1, MostGrowth);
     }
 }

@@ -5,13 +5,8 @@ public partial class ArmyBaseView
 {
     protected const float EffectSeconds = 2;
 
-    /// <summary>For so long one sees who is new.</summary>
-    private const float ArrivalSeconds = 4.2f;
-
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;
-
-    private const string AmbushEffect = "BuildOut/Art/Effect/Status/Ambush";
 
     private readonly Dictionary<string, SceneObject> _buffEffects = [];
     private Template? _attackEffectTemplate;
@@ -35,7 +30,7 @@ public partial class ArmyBaseView
         if (anchor is BuffAnchor.Head or BuffAnchor.Foot)
         {
             var place = anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor;
-            Hang(effect, Anchor, place.SeenPosition - Transform.SeenPosition);
+            Hang(effect, Anchor, place.Position - Transform.Position);
         }
         else
         {
@@ -47,24 +42,12 @@ public partial class ArmyBaseView
     {
         if (_model.IsProcessReEnter)
             return;
-        ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, ArrivalSeconds, _model);
+        ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, EffectSeconds, _model.Faction);
         _sounds.PlayCreation();
-        if (_model.CardModel.TypeOfAI is AiType.ExAIStrike or AiType.ExAITactfulWithStrike)
-            StartTask(LieInWait());
     }
 
     /// <summary>The ghosts of a battle cry, for a figure whose template asks for them.</summary>
     public void ShowBattleCryFX() => SceneObject.Get<BattleCryFX>()?.Play();
-
-    /// <summary>Some stand still until prey comes by, and would look forgotten without a sign.</summary>
-    private IEnumerator LieInWait()
-    {
-        var lair = Transform.Position;
-        ShowEffect(AmbushEffect, true, BuffAnchor.Head);
-        while (!_model.IsDead && _model.GetAction() != ActionState.Attack && Vector3.Distance(Transform.Position, lair) < 1)
-            yield return null;
-        ShowEffect(AmbushEffect, false, BuffAnchor.Head);
-    }
 
     public void IssueAttackEffects(List<ArmyBaseModel> targets)
     {
@@ -109,8 +92,8 @@ public partial class ArmyBaseView
         _animationCtrl.ChangeClip(state, changeParam);
 
     /// <summary>Shows a pooled effect as soon as it has loaded, unless effects are off or the parent has gone by then.</summary>
-    /// <param name="wearer">Whose size and colours it takes, if it can.</param>
-    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds, ArmyBaseModel? wearer = null)
+    /// <param name="side">Whose colour it takes, if it can.</param>
+    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds, CardFaction? side = null)
     {
         if (path is null or "" or "0" || !BattleSetting.NeedShowEffect)
             return;
@@ -120,8 +103,8 @@ public partial class ArmyBaseView
                 return;
             var effect = ObjectPoolManager.CreatePooled(template);
             Hang(effect, parent, localPosition);
-            if (wearer != null)
-                effect.Get<FitsWearer>()?.Fit(wearer);
+            if (side is { } faction)
+                effect.Get<InSideColor>()?.Dye(faction);
             ObjectPoolManager.DestroyPooled(effect, seconds);
         });
     }

@@ -3,7 +3,7 @@ namespace BattleLogic;
 // A look is a shared material with colours laid over it for each part. Which one it is, UnitLook works out.
 public partial class ArmyBaseView
 {
-    private const string UnitShader = "Q38/BattleUnitStandard", GrayShader = "Q38/BattleUnitGray";
+    private const string UnitShader = "Q38/BattleUnitStandard";
     private const string DeathwhisperMark = "BuildOut/Art/Effect_Q38/ef_buff_wangyu";
 
     /// <summary>
@@ -15,7 +15,7 @@ public partial class ArmyBaseView
         UnitShader, UnitShader, UnitShader, UnitShader, "Standard",
     ];
 
-    private static readonly Color RimLight = new(0.75f, 0.75f, 0.75f), WarmRim = Color.FromBytes(94, 65, 49);
+    private static readonly Color RimLight = Color.FromBytes(104, 117, 122), WarmRim = Color.FromBytes(94, 65, 49);
     private static readonly Color LineColor = Color.FromBytes(22, 22, 22);
     private static readonly Vector3 kGravityAcc = new(0, -0.3f, 0);
 
@@ -89,10 +89,10 @@ public partial class ArmyBaseView
         ShowTraces();
     }
 
-    /// <summary>A unit is a ghost while it arrives. A building is seen to grow out of the ground instead.</summary>
+    /// <summary>A unit is a ghost while it arrives.</summary>
     public void ShowAdmissionAlpha(bool isShow)
     {
-        _look.IsArriving = isShow && !_model.IsStructure && _model.SignType is not (ArmySignType.Boss or ArmySignType.Fixed);
+        _look.IsArriving = isShow && _model.SignType is not (ArmySignType.Boss or ArmySignType.Fixed);
         RefreshLook();
     }
 
@@ -145,7 +145,7 @@ public partial class ArmyBaseView
             case >= ShaderType.BattleUnitStandard:
                 var (rim, power) = type switch
                 {
-                    ShaderType.BattleUnitStandard => (SideColors.Of(_model.Faction) * RimLight, 1.6f),
+                    ShaderType.BattleUnitStandard => (RimLight, 1.97f),
                     ShaderType.BattleUnitStandard2 => (WarmRim, 1.97f),
                     ShaderType.BattleUnitStandard3 => (WarmRim, 0.5f),
                     _ => (c, 1),
@@ -178,36 +178,11 @@ public partial class ArmyBaseView
             SetShader(shader, color, isInit: false, isContainsWepon: true);
         }
         SetShader(_look.Body.Shader, _look.Body.Color, isInit: false, isContainsWepon: false);
-        Brighten();
     }
-
-    /// <summary>The fallen lose all colour, their side's too, so that nobody takes them for the living.</summary>
-    protected void ShowFallen()
-    {
-        (_look.HasFallen, _isDressedAsOne) = (true, true);
-        var gray = Material.Shared(GrayShader);
-        foreach (var part in Parts)
-            Dress(part, gray);
-        Brighten();
-    }
-
-    private void Brighten()
-    {
-        var color = new Color(_look.Brightness, _look.Brightness, _look.Brightness);
-        foreach (var part in Parts)
-            part.Overrides.SetColor("_Color", color);
-    }
-
-    private MeshRenderer? Base => Parts.Find(part => part.SceneObject.Name == "Base");
-
-    private void ShowBase(bool isShown) => Base?.Enabled = isShown;
 
     /// <summary>What gives a unit away besides its figure.</summary>
     private void ShowTraces()
     {
-        StandingRoom.Remove(_footing);
-        if (!IsHidden && !_model.IsDead)
-            StandingRoom.Add(_footing);
         bloodBar?.SetBloodBarInVisible(IsHidden);
         _shadow.OrNull()?.Active = !IsHidden;
         ShowIndicator(_model.Hp >= 1);

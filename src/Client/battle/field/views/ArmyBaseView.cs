@@ -6,9 +6,6 @@ namespace BattleLogic;
 /// </summary>
 public partial class ArmyBaseView : Component
 {
-    /// <summary>Half the width of a foot soldier's base.</summary>
-    public const float SoldierRadius = 4.8f;
-
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
 
     /// <summary>Rings and shadows lie this far above the ground, so that it does not show through them.</summary>
@@ -20,28 +17,6 @@ public partial class ArmyBaseView : Component
     private SceneObject? _shadow;
     private SceneObject? _indicator;
     private bool _isAdmission;
-    private Footing _footing = null!;
-
-    /// <summary>Half the width of the figure's base, by which rings and shadow are sized.</summary>
-    private float BaseRadius => _model.BodyRange / 2;
-
-    /// <summary>
-    /// How much larger than the rules have it a figure is drawn. Soldiers gain most, or giants would hide the towers.
-    /// </summary>
-    public float Size => 1;
-
-    /// <summary>So many stand around it that only the figures may show.</summary>
-    public bool IsInThrong => _footing.Throng > 0.4f;
-
-    /// <summary>More than a handful stand around it.</summary>
-    private bool IsInCrowd => _footing.Throng > 0;
-
-    private float Height => _panelAnchor == null ? _model.BodyRange * 2 : _panelAnchor.Position.Y - Transform.Position.Y;
-
-    /// <summary>Of the figure as it is made, which looks along the field.</summary>
-    private float Span => Parts.Count == 0 ? 0 : Parts.Max(part => part.Bounds.Max.X) - Parts.Min(part => part.Bounds.Min.X);
-
-    private static StandingRoom StandingRoom => World.Single<StandingRoom>();
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
 
@@ -54,12 +29,7 @@ public partial class ArmyBaseView : Component
         FindAnchors();
         InitAnimationParams(model.ScaleFactor, model.MoveAmendRatio);
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
-        AddShadow();
-        _footing = new Footing(
-            Transform, model.BodyRange, Span, Height, Size, KindOfFooting(isPreview), -(int)GetFowardVector().Z,
-            model.CardModel.CardId, flies: model.armyServices == ArmyServices.Airman);
-        StandingRoom.Add(_footing);
-        Base?.Transform.IsSeenLevel = true;
+        _shadow = ArmyFactory.AddShadow(SceneObject);
         SceneObject.Name += $"(bid:{model.Bid})";
         if (!isPreview)
             InitAstar();
@@ -110,18 +80,21 @@ public partial class ArmyBaseView : Component
 
     public void OnDead()
     {
-        StandingRoom.Remove(_footing);
         SetDeathwhisperShow();
         DestroyAdditions();
         if (_model.SignType == ArmySignType.Fixed)
             ShakeCameraHard();
-
-        // Without its side's colour below it nobody counts it among the living.
-        ShowBase(_model.SignType != ArmySignType.Nomal);
-        if (_model.SignType == ArmySignType.Nomal && !ArmyHelper.IsAbleToPassiveRevive(_model))
-            ShowGrave();
         StartTask(ShowDeadEffect());
     }
+
+    /// <summary>What a death shows besides the figure, which lies there until the unit is removed.</summary>
+    protected virtual IEnumerator ShowDeadEffect()
+    {
+        yield break;
+    }
+
+    /// <summary>It fell before this client came into the battle.</summary>
+    public virtual void StandAsRuin() => DestroyAdditions();
 
     /// <summary>Takes away all that marks the unit as one that still fights.</summary>
     public void DestroyAdditions()
@@ -140,19 +113,16 @@ public partial class ArmyBaseView : Component
     public virtual void Revive()
     {
         StopTasks();
-        StandingRoom.Add(_footing);
         _seeker?.Enabled = true;
-        (_look.Spirit, _look.HasFallen) = (null, false);
+        _look.Spirit = null;
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
-        ShowBase(true);
         _animationCtrl.OnRevive();
         CreateBloodBar();
         bloodBar?.SetFactionAndRarity(_model);
         Transform.LocalScale = new Vector3(_model.ScaleFactor);
         SceneObject.Get<CapsuleCollider>()?.Enabled = true;
         ShowIndicator(true);
-        if (_shadow == null)
-            AddShadow();
+        _shadow ??= ArmyFactory.AddShadow(SceneObject);
     }
 
     public void DestroyThis()
@@ -162,18 +132,12 @@ public partial class ArmyBaseView : Component
         SceneObject.DestroyNow();
     }
 
-    protected override void OnStart() => StandingRoom.Welcome();
-
     protected override void OnFixedStep()
     {
-        StandingRoom.Advance();
         UpdateAnchor();
         if (_isAdmission)
             ProcessUpdate();
     }
-
-    // A preview is put out of sight a moment before it goes, and those who come in its place need its room.
-    protected override void OnDisabled() => StandingRoom.Remove(_footing);
 
     protected override void OnDestroyed() => _anchor.OrNull()?.SceneObject.Destroy();
 
@@ -182,33 +146,14 @@ public partial class ArmyBaseView : Component
     private static void ShakeCamera(float strength, int vibrato) =>
         BattleFieldController.inst?.CameraCtrl.OrNull()?.DOShakePosition(1, strength, vibrato, 90, false, true);
 
-    private FootingKind KindOfFooting(bool isPreview) =>
-        _model.SignType != ArmySignType.Nomal ? FootingKind.Camp
-        : _model.IsStructure ? FootingKind.Building
-        : isPreview ? FootingKind.Preview
-        : _model.IsGiant ? FootingKind.Giant
-        : FootingKind.Soldier;
-
     private void ProcessUpdate()
     {
         UpdateRotation();
         UpdateNormalMove();
         UpdateAmendMove();
         UpdateEffectMove();
-        UpdateFlash();
         if (_look.Spirit != null && _model.IsDead)
             UpdateDeathwhisperPosition();
-    }
-
-    private void AddShadow()
-    {
-        const float widthPerRadius = 2.8f;
-        _shadow = ArmyFactory.AddShadow(SceneObject);
-        if (_shadow == null || _model.ScaleFactor <= 0)
-            return;
-        _shadow.Transform.IsSeenLevel = true;
-        _shadow.Transform.LocalPosition = AboveGround / _model.ScaleFactor;
-        _shadow.Transform.LocalScale = new Vector3(BaseRadius * widthPerRadius / _model.ScaleFactor);
     }
 
     /// <summary>
@@ -232,7 +177,7 @@ public partial class ArmyBaseView : Component
     {
         ring.Transform.SetParent(Anchor, keepWorldPlacement: false);
         ring.Transform.LocalPosition = AboveGround;
-        ring.Transform.LocalScale = new Vector3(BaseRadius * Size);
+        ring.Transform.LocalScale = new Vector3(_model.BodyRadius);
     }
 
     private void ShowIndicator(bool isShow) => _indicator.OrNull()?.Active = isShow && !IsHidden;

@@ -6,10 +6,7 @@ namespace BattleLogic;
 /// </summary>
 internal sealed class UnitLook
 {
-    private const float StruckBrightness = 1.3f, FallenBrightness = 0.7f;
-
-    private static readonly Color GhostTint = Color.FromBytes(16, 70, 103), EnemyGhostTint = Color.FromBytes(120, 34, 26);
-    private static readonly Color SpiritGlow = Color.FromBytes(24, 74, 940);
+    private static readonly Color GhostTint = Color.FromBytes(16, 70, 103), SpiritGlow = Color.FromBytes(24, 74, 940);
 
     /// <summary>The look when nothing is the matter.</summary>
     public (ShaderType Shader, Color Color) Usual = (ShaderType.BattleUnitStandard, Color.White);
@@ -22,30 +19,23 @@ internal sealed class UnitLook
 
     /// <summary>The colour of a skill that is being aimed at it.</summary>
     public Color? Aim;
-    public bool IsStruck, HasFallen;
 
     /// <summary>What is left of the blue spirit as which a unit dies whose death sets off a skill; null for any other.</summary>
     public float? Spirit;
 
     /// <summary>An invisible enemy, of which nothing may show.</summary>
-    public bool IsHidden => IsInvisible && IsEnemy;
-
-    private bool IsEnemy => Side is CardFaction.Opponent or CardFaction.OpponentTeammate;
-
-    /// <summary>1 is the figure's own colour.</summary>
-    public float Brightness => HasFallen ? FallenBrightness : IsStruck ? StruckBrightness : 1;
+    public bool IsHidden => IsInvisible && Side is (CardFaction.Opponent or CardFaction.OpponentTeammate);
 
     /// <summary>A look that weapon and mount share.</summary>
     public (ShaderType Shader, Color Color)? Whole =>
         Spirit is { } alpha ? (ShaderType.EffectAdditive, SpiritGlow.WithAlpha(alpha))
         : IsHidden ? (ShaderType.EffectAdditive, GhostTint.WithAlpha(0))
-        : IsArriving || (IsInvisible && Side != CardFaction.Neutral)
-            ? (ShaderType.EffectAdditive, IsEnemy ? EnemyGhostTint : GhostTint)
+        : IsArriving || (IsInvisible && Side != CardFaction.Neutral) ? (ShaderType.EffectAdditive, GhostTint)
         : null;
 
     public (ShaderType Shader, Color Color) Body =>
         Spirit != null || IsHidden ? Whole!.Value
-        : IsChosen ? (ShaderType.BattleUnitStandardWithOutLine, Theme.Color("good"))
+        : IsChosen ? (ShaderType.BattleUnitStandardWithOutLine, Color.Green)
         : Aim is { } color ? (ShaderType.OutLine, color)
         : Whole ?? Usual;
 }

@@ -77,8 +77,7 @@ public sealed partial class BattlePlayerCtrl
         return card.Type == CardType.Skill
             ? BattleFieldModel.kFieldMinZ
             : grid.GetOpertingGrids(this, LogicUtils.GetSkills(card, needClone: false))
-                .Select(cell => LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z)
-                .DefaultIfEmpty(BattleFieldModel.kFieldMaxZ).Min();
+                .Min(cell => LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z);
     }
 
     private static List<string> PrIds(IEnumerable<CardBaseModel> cards) => [.. cards.Select(card => card.PrId)];

@@ -34,9 +34,9 @@ public sealed partial class ArmyStatusHandlerForArmy
 
     private void IssueAnyOf(StatusEvent e)
     {
-        var sky = Unit.view.BuffHeadAnchor.SeenPosition + Vector3.UnitY * 50;
+        var sky = Unit.view.BuffHeadAnchor.Position + Vector3.UnitY * 50;
         SkillController.ShowEffect(EffectFolder + "ef_fashu_wanxiangfashi", sky, 0.5f)?
-            .Transform.TweenPosition(Unit.view.BuffFootAnchor.SeenPosition, 0.3f);
+            .Transform.TweenPosition(Unit.view.BuffFootAnchor.Position, 0.3f);
         SkillController.IssueById(Unit, e.Fields.AnyWhole());
     }
 
@@ -70,8 +70,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         Remove(status => !IsBeatBackShield(status));
         for (int i = 0; i < stolen && e.Caster is { } caster; i++)
         {
-            SkillController.ShowEffect(EffectFolder + "ef_rail_kongbuanying", Unit.view.BuffHeadAnchor.SeenPosition, 1)?
-                .Transform.TweenPosition(caster.view.BuffHeadAnchor.SeenPosition, 0.95f);
+            SkillController.ShowEffect(EffectFolder + "ef_rail_kongbuanying", Unit.view.BuffHeadAnchor.Position, 1)?
+                .Transform.TweenPosition(caster.view.BuffHeadAnchor.Position, 0.95f);
             SkillController.IssueById(caster, e.Whole(1));
         }
     }

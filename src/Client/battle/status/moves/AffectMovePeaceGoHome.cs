@@ -57,6 +57,6 @@ public sealed class AffectMovePeaceGoHome : AffectMoveBase
         if (_selfBossModel.IsDead)
             return;
         Request(ArmyStatus.CreateRecoverStatus(Status.casterData, (int)Parameter(0), _selfBossModel.Hp), on: _selfBossModel);
-        SkillController.ShowEffect(SufferEffect, _selfBossModel.view.BuffFootAnchor.SeenPosition, 1);
+        SkillController.ShowEffect(SufferEffect, _selfBossModel.view.BuffFootAnchor.Position, 1);
     }
 }

@@ -5,6 +5,9 @@ namespace BattleLogic;
 /// <summary>Turns cards into units on the field.</summary>
 public static partial class ArmyFactory
 {
+    /// <summary>The outline of summoned units.</summary>
+    private static readonly Color _summonColor = Color.FromBytes(0, 181, 255);
+
     /// <summary>Lets a played card's units enter the field. At a re-entry, pawns come back one by one and unannounced.</summary>
     public static void CallArmy(CardBaseModel info)
     {
@@ -99,6 +102,8 @@ public static partial class ArmyFactory
             : info.Race == CardRace.Thousands ? ShaderType.BattleUnitStandard3
             : ShaderType.BattleUnitStandard2;
         view.SetShader(look, Color.White, true, false);
+        if (info.isSummonUnit)
+            view.SetShader(ShaderType.BattleUnitStandardWithOutLine, _summonColor, true, false);
     }
 
     private static ArmyBaseModel Equip<TView, TModel, TController>(SceneObject army)

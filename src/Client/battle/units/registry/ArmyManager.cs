@@ -117,11 +117,7 @@ public sealed class ArmyManager
     public void IgnoreTimeScale(bool isIgnore)
     {
         foreach (var army in ArmyHelper.GetAliveArmies())
-        {
             army.AnimationCtrl.IgnoreTimeScale(isIgnore);
-            if (isIgnore)
-                army.view.EndFlash();
-        }
     }
 
     public ArmySequence GetAliveArmies(int factionMask, int typeMask, params ArmyFilterDelegate?[]? filters) =>

@@ -42,19 +42,17 @@ public sealed class PawnGroupCircle : SummonSkillController
     {
         line.PointCount = corners.Length;
         for (int i = 0; i < corners.Length; i++)
-            line.SetPoint(i, corners[i].view.HitAnchors[0].SeenPosition);
+            line.SetPoint(i, corners[i].view.HitAnchors[0].Position);
     }
 
     private void CheckWaitingGroup(CardFaction faction)
     {
-        for (int i = _cardIds.Count - 1; i >= 0; i--)
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies(faction))
         {
-            if (ArmyFrameBuffer.GetAllAliveArmies(faction).Find(unit => unit.CardID == _cardIds[i] && unit.SummonSign == _sign)
-                is not { } pawn)
+            if (unit.SummonSign != _sign || _groupModels.Contains(unit) || !_cardIds.Remove(unit.CardID))
                 continue;
-            pawn.view.SetShader(ShaderType.BattleUnitStandard, Color.White, true, false);
-            _cardIds.RemoveAt(i);
-            _groupModels.Add(pawn);
+            unit.view.SetShader(ShaderType.BattleUnitStandard, Color.White, true, false);
+            _groupModels.Add(unit);
         }
     }
 

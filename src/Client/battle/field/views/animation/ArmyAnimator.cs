@@ -54,17 +54,6 @@ public sealed partial class ArmyAnimator : Component
         Play(ActionState.Build);
     }
 
-    /// <summary>Plays the death in a fraction of its time, from where the figure begins to fall.</summary>
-    public void Drop()
-    {
-        const float beginning = 0.15f, haste = 2.5f;
-        foreach (var animator in (ReadOnlySpan<Animator?>)[_animRole, _animHorse])
-        {
-            animator?.Play(nameof(ActionState.Dead), beginning);
-            animator?.Speed = haste;
-        }
-    }
-
     /// <summary>A looping action that is playing already just goes on; any other starts again.</summary>
     public void Play(ActionState state, ArmyChangeClipParam? changeParam = null)
     {

@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
 /// <summary>
-/// A number on a unit's bar, drawn from the pictures of its digits and aligned on its pivot. It pops when it changes.
+/// A number on a unit's bar, drawn from the pictures of its digits and centred on its place. It pops when it changes.
 /// </summary>
 public sealed class BarNumber : Graphic
 {
@@ -37,10 +37,8 @@ public sealed class BarNumber : Graphic
     {
         if (_popTime >= PopSeconds)
             return;
-
-        // It shrinks fast: in a fight it changes all the time, and must not keep the figures hidden.
         _popTime = Math.Min(_popTime + Clock.Delta, PopSeconds);
-        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.OutExpo.Evaluate(_popTime / PopSeconds)));
+        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.InBounce.Evaluate(_popTime / PopSeconds)));
     }
 
     protected override void FillMesh(UIMesh mesh, Rect area)

@@ -11,16 +11,6 @@ public class BaseBloodBar : Component
     private const string Templates = "BuildOut/BattlePrefabs/Phalanx/";
     private const float TrailSeconds = 1;
 
-    /// <summary>So long a guard has stood when it shows that it means to. Between two blows it stands for less.</summary>
-    private const float SecondsOnGuard = 2.5f;
-
-    /// <summary>In a throng, only who has less than this share of life left shows it.</summary>
-    private const float BadlyHurt = 0.5f;
-
-    /// <summary>A troop's gauges are smaller than a hero's or a building's.</summary>
-    private static readonly Vector3 TroopGauges = new(0.62f, 0.75f, 1);
-
-    public Transform Gauges = null!;
     public SceneObject Warning = null!;
     public Slider preTimer = null!;
     public Slider eventTimer = null!;
@@ -35,22 +25,13 @@ public class BaseBloodBar : Component
     public BarNumber TxtHp = null!;
     public BarNumber TxtAtk = null!;
 
-    /// <summary>To the right of the gauges; to their left the attack with its sword, or a healer's sign.</summary>
-    public SceneObject LifeLabel = null!, AttackLabel = null!, HealerBadge = null!;
-
-    /// <summary>The shield above one who stands at a post, and has not been forgotten there.</summary>
-    public SceneObject GuardBadge = null!;
-
     public Text TxtSkillAtk = null!;
 
     private Camera? _worldCamera;
-    private float _worldScale;
 
     /// <summary>What the present placement was made for. Most units stand, and so does the camera.</summary>
-    private (Vector3 Position, int? CameraVersion, float? FieldOfView) _placedFor;
+    private (Vector3 Position, int? CameraVersion) _placedFor;
     private ArmyBaseModel? _model;
-    private bool _isTroop;
-    private float _standingTime;
     private float skillAtkPara;
 
     /// <summary>An exclusive source holds the cooldown's fill.</summary>
@@ -69,12 +50,6 @@ public class BaseBloodBar : Component
     {
         _model = model;
         ParentTrans = parent;
-        _isTroop = model.TypeOfArmy == CardType.Pawn;
-        _standingTime = 0;
-        Gauges.LocalScale = _isTroop ? TroopGauges : Vector3.One;
-        var end = new Vector3(Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
-        LifeLabel.Transform.LocalPosition = end;
-        AttackLabel.Transform.LocalPosition = HealerBadge.Transform.LocalPosition = -end;
         ShowEventTimer(false);
         ShowPreTime(false);
         SkillCD.SceneObject.Active = TxtSkillAtk.SceneObject.Active = false;
@@ -120,14 +95,12 @@ public class BaseBloodBar : Component
     {
         hpBar.Value = (float)_model!.Hp / _model.MaxHp;
         (_trailFrom, _trailTime) = (shadowBar.Value, 0);
-        TxtHp.Show(_model.Hp, Color.White);
+        TxtHp.Show(_model.Hp, ColorOf(_model.Hp - _model.OriginMaxHp));
     }
 
     public void RefreshAttack()
     {
-        float change = _model!.Strength - _model.OriginStrength;
-        TxtAtk.Show((int)MathF.Floor(_model.Strength),
-            change == 0 ? Color.White : Theme.Color(change > 0 ? "good" : "warning"));
+        TxtAtk.Show((int)MathF.Floor(_model!.Strength), ColorOf(_model.Strength - _model.OriginStrength));
         (skillAtkPara, controlSkillCD) = (0, false);
     }
 
@@ -173,21 +146,19 @@ public class BaseBloodBar : Component
         if (isFlat)
             bar.Transform.SetAsFirstSibling();
         var taken = bar.Get<T>()!;
-        (taken._worldScale, taken._placedFor) = (worldScale, (Vector3.NaN, null, null));
+        taken._placedFor = (Vector3.NaN, null);
         return taken;
     }
 
     protected void PlaceInWorld(Vector3 position)
     {
-        var view = (position, _worldCamera?.Transform.Version, _worldCamera?.FieldOfView);
+        var view = (position, _worldCamera?.Transform.Version);
         if (view == _placedFor)
             return;
         _placedFor = view;
         Transform.LocalPosition = position;
-        if (_worldCamera == null)
-            return;
-        Transform.LocalRotation = _worldCamera.Transform.Rotation;
-        Transform.LocalScale = new Vector3(_worldScale * LabelSize.At(position, _worldCamera));
+        if (_worldCamera != null)
+            Transform.LocalRotation = _worldCamera.Transform.Rotation;
     }
 
     protected override void OnEnabled()
@@ -212,8 +183,6 @@ public class BaseBloodBar : Component
         // A paused battle has no fixed steps, but a dialogue or the wheel still turns its camera.
         if (Clock.Delta == 0)
             Follow();
-        _standingTime = _model.GetAction() == ActionState.Idle ? _standingTime + Clock.Delta : 0;
-        ShowWhatMatters();
         TxtHp.Advance();
         TxtAtk.Advance();
         if (_trailTime >= TrailSeconds)
@@ -222,23 +191,8 @@ public class BaseBloodBar : Component
         shadowBar.Value = float.Lerp(_trailFrom, hpBar.Value, Ease.InQuad.Evaluate(_trailTime / TrailSeconds));
     }
 
-    /// <summary>
-    /// Figures come first: soldiers stand so close that their numbers would hide them, and a full bar tells nothing. From afar
-    /// only a wounded hero or building has a number, that of its life.
-    /// </summary>
-    private void ShowWhatMatters()
-    {
-        bool isNear = BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
-        bool isWounded = _model!.Hp < _model.MaxHp;
-        bool hasBar = !_isTroop || _model.Hp < _model.MaxHp * (_model.view.IsInThrong ? BadlyHurt : 1) || eventTimer.SceneObject.Active;
-        bool isHealer = _model.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
-        Gauges.SceneObject.Active = hasBar;
-        LifeLabel.Active = hasBar && (isNear || isWounded && !_isTroop);
-        AttackLabel.Active = hasBar && isNear && !isHealer && _model.ModeOfAttack != AttackMode.NoAtk
-            && (!_isTroop || _model.Strength != _model.OriginStrength);
-        HealerBadge.Active = isHealer;
-        GuardBadge.Active = _model.IsGuard && _standingTime >= SecondsOnGuard && !_model.view.IsInThrong;
-    }
+    /// <summary>Of a number that is above, below or at what the card says.</summary>
+    private static Color ColorOf(float change) => change == 0 ? Color.White : change > 0 ? Color.Green : Color.Red;
 
     /// <summary>A reused bar must not play out the difference to its last unit.</summary>
     private void Settle()
@@ -246,7 +200,6 @@ public class BaseBloodBar : Component
         (shadowBar.Value, _trailTime) = (hpBar.Value, TrailSeconds);
         TxtHp.Settle();
         TxtAtk.Settle();
-        ShowWhatMatters();
     }
 
     private void Follow()
@@ -255,11 +208,11 @@ public class BaseBloodBar : Component
             return;
         if (!IsFlat)
         {
-            PlaceInWorld(ParentTrans.SeenPosition);
+            PlaceInWorld(ParentTrans.Position);
             return;
         }
 
-        var onScreen = _worldCamera.WorldToScreen(ParentTrans.SeenPosition).XY;
+        var onScreen = _worldCamera.WorldToScreen(ParentTrans.Position).XY;
         if (BattleFieldController.inst!.BattleFieldUIAnchor.ScreenToWorld(onScreen, App.inst.defaultCamera, out var point))
             Transform.Position = point;
     }

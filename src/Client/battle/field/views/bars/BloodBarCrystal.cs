@@ -16,7 +16,7 @@ public sealed class BloodBarCrystal : BaseBloodBar
         bar.Transform.Position = new Vector3(0, -100, 0);
         bar.hpFactionObj.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", isOwn ? "fight_tb_b" : "fight_tb_r");
         bar.hpBar.Value = bar.shadowBar.Value = value;
-        bar.AttackLabel.Active = false;
+        bar.TxtAtk.SceneObject.Active = false;
         bar.ParentTrans = parent;
         if (isOwn)
             ObjectPoolManager.DestroyPooled(bar.SceneObject, 1.5f);
@@ -26,6 +26,6 @@ public sealed class BloodBarCrystal : BaseBloodBar
     protected override void OnFixedStep()
     {
         if (ParentTrans != null)
-            PlaceInWorld(ParentTrans.SeenPosition + Offeset);
+            PlaceInWorld(ParentTrans.Position + Offeset);
     }
 }

@@ -2,9 +2,7 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>
-/// The bar that every unit of a battle carries, in its side's colour. "Red" in a bar's name means the own side, which is blue.
-/// </summary>
+/// <summary>The bar that every unit of a battle carries. "Red" in its name means the own side, whose bars are green.</summary>
 public sealed class BloodBarHero : BaseBloodBar
 {
     public static BloodBarHero ShowBar(ArmyBaseModel armyModel, Transform parent)
@@ -21,5 +19,10 @@ public sealed class BloodBarHero : BaseBloodBar
         SetFactionAndRarity(model);
     }
 
-    public override void SetFactionAndRarity(ArmyBaseModel model) => hpFactionObj.Color = SideColors.Of(model.Faction);
+    public override void SetFactionAndRarity(ArmyBaseModel model) => hpFactionObj.Color = model.Faction switch
+    {
+        CardFaction.Neutral => Color.FromBytes(255, 235, 4),
+        CardFaction.Opponent or CardFaction.OpponentTeammate => Color.Red,
+        _ => Color.Green,
+    };
 }

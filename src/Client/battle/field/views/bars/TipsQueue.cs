@@ -87,7 +87,7 @@ public sealed class TipsQueue : Component
         }
     }
 
-    private static Vector3 StartOf(SceneObject target) => target.Get<ArmyBaseView>()?.TipOrigin + AboveBar
+    private static Vector3 StartOf(SceneObject target) => target.Get<ArmyBaseView>()?.bloodBar?.Transform.Position + AboveBar
         ?? target.Transform.Position + Vector3.UnitY * (target.Transform.LocalScale.Y / 1.5f + 5);
 
     private DamageTips TakeTip()

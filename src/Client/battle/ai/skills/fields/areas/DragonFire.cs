@@ -19,10 +19,8 @@ public sealed class DragonFire : SummonSkillController
             return;
         }
 
-        var mouth = _casterModel.view.AttackAnchor;
-        Position = mouth.Position;
+        Position = _casterModel.view.AttackAnchor.Position;
         Transform.Rotation = _casterModel.Transform.Rotation;
-        Transform.ShowAside(mouth.SeenPosition - mouth.Position, 1);
         ProcessContactAffect();
     }
 }

@@ -59,7 +59,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
             if (_casterModel == null || _casterModel.IsDead)
                 continue;
             Set(_casterModel, AttributeType.Hp, _casterModel.Hp + nourishment);
-            SkillController.ShowEffect(Feeding, _casterModel.view.BuffFootAnchor.SeenPosition, 3);
+            SkillController.ShowEffect(Feeding, _casterModel.view.BuffFootAnchor.Position, 3);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
         {
             var hook =
                 ArmyBaseView.MinDistanceAnchor(target.view.HitAnchors, _casterModel.Transform)?.Position ?? target.Position;
-            SetLineEffect(weapon.SeenPosition, target.Transform.Seen(hook));
+            SetLineEffect(weapon.Position, hook);
             if (Vector3.Distance(hand, hook) < _casterModel.AttackRange)
             {
                 End(0);
