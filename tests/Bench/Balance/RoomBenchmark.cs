@@ -7,7 +7,7 @@ namespace Arvenhold.Bench;
 
 public sealed class RoomBenchmark : Benchmark
 {
-    private const int Battles = 36;
+    private const int Battles = 48;
 
     public override string Summary => "How often units stand in one another, or hide each other's faces, in battles between robots.";
 

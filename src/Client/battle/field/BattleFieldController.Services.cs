@@ -86,7 +86,7 @@ public sealed partial class BattleFieldController
 
         var warning = _warningIndicator.SceneObject;
         warning.Get<ZrAnimFadeAttach>()!.currentTweener?.Kill();
-        ZrAnimFade.ShowFadeIn(warning, () => ZrAnimFade.ShowFadeOut(warning, duration: 0.3f), 0.5f);
+        ZrAnimFade.ShowFadeIn(warning, () => ZrAnimFade.ShowFadeOut(warning, duration: 0.3f), 0.5f, Ease.InBounce);
     }
 
     /// <summary>Records a command of a stage; in other modes there is no recorder.</summary>

@@ -6,10 +6,9 @@ namespace BattleLogic;
 internal static class BattleFieldIndicatorHelper
 {
     private const string Frame = "BuildOut/BattlePrefabs/Indicator/AreaIndicator.prefab";
-    private const string Alarm = "BuildOut/BattlePrefabs/Indicator/CampAlarm.prefab";
 
     public static UIRect? GetMapArenaIndicator() =>
-        Lay(Frame, "Area_BattleField", BattleFieldModel.Bounds, height: 0.3f, Theme.Color("good"));
+        Lay("Area_BattleField", BattleFieldModel.Bounds, height: 0.3f, Color.Green);
 
     public static UIRect? GetWarningIndicator()
     {
@@ -18,12 +17,12 @@ internal static class BattleFieldIndicatorHelper
             : AreaName.LocalCampArea;
         var camp = new Box(BattleFieldModel.GetFieldPositionByName(area, "Center"),
             BattleFieldModel.GetFieldPositionByName(area, "Size"));
-        return Lay(Alarm, "Warning_BattleField", camp, height: 0.2f, Theme.Color("bad/0.45"));
+        return Lay("Warning_BattleField", camp, height: 0.2f, Color.Red);
     }
 
-    private static UIRect? Lay(string template, string name, Box area, float height, Color color)
+    private static UIRect? Lay(string name, Box area, float height, Color color)
     {
-        if (LogicUtils.AddSceneObjectChild(App.inst.defaultAreaIndicatorsPanel, template, goName: name) is not { } frame)
+        if (LogicUtils.AddSceneObjectChild(App.inst.defaultAreaIndicatorsPanel, Frame, goName: name) is not { } frame)
             return null;
         frame.Transform.Position = area.Center + new Vector3(0, height, 0);
         frame.Transform.EulerAngles = new Vector3(90, 0, 0);

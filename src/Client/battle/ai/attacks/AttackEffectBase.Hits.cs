@@ -3,7 +3,7 @@ namespace BattleLogic;
 // Who is hit, and with what.
 public sealed partial class AttackEffectBase
 {
-    private const float SplashSeconds = 1.2f;
+    private const float SplashSeconds = 0.3f;
 
     /// <summary>Each unit counts once for an effect.</summary>
     private readonly List<ArmyBaseModel> _hasAttackedTargets = [];
@@ -80,7 +80,7 @@ public sealed partial class AttackEffectBase
     {
         var center = Transform.Position.WithY(0);
         if (BattleSetting.NeedShowEffect)
-            SkillController.ShowEffect(_attackerModel.HitEffectPath, Transform.Position.WithY(0), SplashSeconds);
+            SkillController.ShowEffect(_attackerModel.HitEffectPath, center, SplashSeconds);
 
         using var enemies = ArmyHelper.GetEnemyInRange(_attackerModel.Faction, center, _hitRadius, true).Borrow();
         foreach (var enemy in enemies.Items)
@@ -89,9 +89,7 @@ public sealed partial class AttackEffectBase
                 continue;
             float share = enemy == _attackerModel.FirstAttackTarget ? 1 : _bystanderPercent / 100;
             ArmyHelper.OutputAttackDamage(_casterData, enemy, _attackerModel.Strength * share);
-
-            // They only flash: a burst on each of them would hide the whole crowd.
-            enemy.view.OnAttacked(null, center);
+            enemy.view.OnAttacked(_attackerModel.SceneObject, HitPointOf(enemy));
         }
     }
 

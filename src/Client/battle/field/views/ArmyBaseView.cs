@@ -152,8 +152,32 @@ public partial class ArmyBaseView : Component
         UpdateNormalMove();
         UpdateAmendMove();
         UpdateEffectMove();
+        StandBeside();
         if (_look.Spirit != null && _model.IsDead)
             UpdateDeathwhisperPosition();
+    }
+
+    /// <summary>Draws the figure up to half a body aside, as the viewer sees it, while somebody before or behind it hides it.</summary>
+    private void StandBeside()
+    {
+        const float deeper = 1.6f, haste = 0.06f, patience = 0.98f;
+        if (_model.IsStructure || _model.IsDead)
+            return;
+        bool isFromSide = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() != false;
+        var (across, away) = isFromSide ? (Vector3.UnitZ, Vector3.UnitX) : (Vector3.UnitX, Vector3.UnitZ);
+        float aside = Vector3.Dot(Transform.Aside, across), push = 0;
+        var armies = ArmyFrameBuffer.GetAllAliveArmies();
+        for (int i = 0; i < armies.Count; i++)
+        {
+            var (way, room) = (_model.Position - armies[i].Position, _model.BodyRadius + armies[i].BodyRadius);
+            float behind = Vector3.Dot(way, away) / deeper, beside = Vector3.Dot(way - armies[i].Transform.Aside, across) + aside;
+            if (armies[i].IsStructure || ReferenceEquals(armies[i], _model) || behind * behind + beside * beside >= room * room)
+                continue;
+            int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > armies[i].Bid ? 1 : -1;
+            push += side * (MathF.Sqrt(room * room - behind * behind) - Math.Abs(beside));
+        }
+        aside = Math.Clamp(aside * patience + push * haste, -_model.BodyRadius, _model.BodyRadius);
+        Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
     }
 
     /// <summary>

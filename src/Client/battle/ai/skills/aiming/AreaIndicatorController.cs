@@ -11,7 +11,7 @@ public sealed class AreaIndicatorController : Component
         set
         {
             field = value;
-            _areaImage.Color = value ? Theme.Color("good/0.4") : Color.Clear;
+            _areaImage.Color = value ? Color.Green.WithAlpha(100 / 255f) : Color.Clear;
         }
     }
 

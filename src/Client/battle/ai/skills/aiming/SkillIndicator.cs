@@ -131,5 +131,5 @@ public sealed class SkillIndicator : Component
         ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
 
     private void OutlineSelectedTargets(ArmyBaseModel? unit) =>
-        unit?.view.ShowOutline(true, Theme.Color(_caster.Faction == CardFaction.Opponent ? "magic" : "own"));
+        unit?.view.ShowOutline(true, _caster.Faction == CardFaction.Opponent ? new Color(1, 0, 1) : Color.Blue);
 }

@@ -28,11 +28,9 @@ public sealed partial class SkillController
                 RequestSummonSkill(casterData, skillInfo, bornPos);
                 break;
             case SkillBaseType.SummonUnit:
-                ShowSpellWithoutRail(skillInfo.Base, bornPos);
                 RequestSummonUnitSkill(casterData, skillInfo, bornPos, Vector3.Zero);
                 break;
             case SkillBaseType.Rule:
-                ShowSpellWithoutRail(skillInfo.Base, bornPos);
                 RequestRuleSkill(casterData, skillInfo, bornPos, killerData);
                 break;
             default:
@@ -147,14 +145,6 @@ public sealed partial class SkillController
     private void RaiseOnIssueSkill(List<ArmyBaseModel> targets, SkillInfo skill) =>
         Listeners.Each(OnIssueSkill, (_armyModel, targets, skill),
             static (listener, issue) => listener(issue._armyModel, issue.targets, issue.skill));
-
-    /// <summary>It has neither a caster nor a field skill to be seen in, so it shows where its card was played.</summary>
-    private static void ShowSpellWithoutRail(SkillBase skill, Vector3 place)
-    {
-        if (skill.sIssueEffect != "" && ShowEffect(skill.sIssueEffect, place, IssueEffectSeconds) is { } effect
-            && skill.sIssueSound != "")
-            AudioManager.PlayClip3D(skill.sIssueSound + ".asset", effect.Transform, 1);
-    }
 
     private void CreateRail(NetCasterData caster, List<ArmyBaseModel> targets, SkillInfo skill, Vector3 summonPos)
     {

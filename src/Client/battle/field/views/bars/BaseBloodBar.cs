@@ -208,11 +208,11 @@ public class BaseBloodBar : Component
             return;
         if (!IsFlat)
         {
-            PlaceInWorld(ParentTrans.Position);
+            PlaceInWorld(ParentTrans.SeenPosition);
             return;
         }
 
-        var onScreen = _worldCamera.WorldToScreen(ParentTrans.Position).XY;
+        var onScreen = _worldCamera.WorldToScreen(ParentTrans.SeenPosition).XY;
         if (BattleFieldController.inst!.BattleFieldUIAnchor.ScreenToWorld(onScreen, App.inst.defaultCamera, out var point))
             Transform.Position = point;
     }

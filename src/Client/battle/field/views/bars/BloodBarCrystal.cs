@@ -26,6 +26,6 @@ public sealed class BloodBarCrystal : BaseBloodBar
     protected override void OnFixedStep()
     {
         if (ParentTrans != null)
-            PlaceInWorld(ParentTrans.Position + Offeset);
+            PlaceInWorld(ParentTrans.SeenPosition + Offeset);
     }
 }
