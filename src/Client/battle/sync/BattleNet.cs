@@ -16,6 +16,9 @@ public sealed partial class BattleNet : Component
     private static BattleNet? _inst;
 
     private List<object?> _lstRequests = [];
+
+    /// <summary>Null while no batch is being run.</summary>
+    private List<Action>? _afterBatch;
     private int? _lastRunTime;
     private bool _isVideo, _isLive, _disconnected;
     private int _tempBid = 10000;
@@ -89,6 +92,7 @@ public sealed partial class BattleNet : Component
             monitorBatch(isSend: false, recvDatas.Count, 1);
         if (senderPid == BattlePlayerManager.inst.MainPid)
             BattlePlayerManager.inst.Spells.Hear();
+        _afterBatch = [];
         foreach (object? received in recvDatas)
         {
             if (received is MessageMap envelope && int.TryParse(ValueText.Of(envelope.GetValueOrDefault("cmd")), out int cmd))
@@ -96,6 +100,18 @@ public sealed partial class BattleNet : Component
             else
                 Log.Error($"A battle command of {senderPid} has no number and is left out.");
         }
+        var due = _afterBatch;
+        _afterBatch = null;
+        due.ForEach(action => action());
+    }
+
+    /// <summary>Waits for the commands that have come together with the one that is running, as they may say more.</summary>
+    public void AfterBatch(Action action)
+    {
+        if (_afterBatch == null)
+            action();
+        else
+            _afterBatch.Add(action);
     }
 
     /// <summary>Runs one command. One that is malformed or fails is logged, and takes no other with it.</summary>

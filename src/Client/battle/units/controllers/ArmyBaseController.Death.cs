@@ -173,7 +173,8 @@ public partial class ArmyBaseController
             .Where(player => player.Team != BattleTeam.Neutral && (player.Team == BattlePlayerManager.inst.SelfTeam) != isOwnSide).ToList();
         others.ForEach(player => ArmyHelper.GetBossByPid(player.Pid).OrNull()?.StatusManager.LocalUpdateStatus());
         bool isDraw = others.TrueForAll(player => !field.CanPlayCard(player.Pid));
-        field.OnBattleCompleted(isDraw ? BattleResult.Draw : isOwnSide ? BattleResult.Fail : BattleResult.Victory);
+        BattleNet.inst!.AfterBatch(() =>
+            field.OnBattleCompleted(isDraw ? BattleResult.Draw : isOwnSide ? BattleResult.Fail : BattleResult.Victory));
         return true;
     }
 
