@@ -135,16 +135,16 @@ public sealed class LobbyEntryTests : LobbyTest
         ((MessageMap)Reply["starDic"]!)["nextTime"] = RpcClient.inst.MainServerTime + 20;
         Answer("main.util_main.on_refreshRobber", Json("{'canGet': 'True', 'nextTime': 2147483647}"));
         EnterLobby();
-        Assert.True(Pilot.Sees("\"Ready to claim\"") && !Pilot.Sees("StarBox/Waiting"));
+        var chest = OnScreen<StarBoxCtrl>()!.BoxBG.Get<Graphic>()!;
+        Assert.Equal((false, true), (chest.IsGrey, OnScreen<StarBoxCtrl>()!.TipTxt.Value != ""));
         Click("StarBox");
         Click("Box/Claim");
         TakeReward();
         Pilot.WaitFor("\"560\"");
 
-        var chest = OnScreen<StarBoxCtrl>()!.BoxBG.Get<Graphic>()!;
         Click("Turn/Next");
         Click("Turn/Last");
-        Assert.True(chest.IsGrey && Pilot.Sees("StarBox/Waiting") && !Pilot.Sees("StarBox/Ready"));
+        Assert.True(chest.IsGrey);
         RunUntil(() => !chest.IsGrey);
     }
 }

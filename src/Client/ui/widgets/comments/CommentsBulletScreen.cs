@@ -97,6 +97,9 @@ public abstract class CommentsBulletScreen(string switchKey) : BulletScreenLayer
         Switch.IsON = _bulletSwitch = Cookie.GetPrivate(switchKey, "1") == "1";
         Switch.OnSwitchChange.RemoveAllListeners();
         Switch.OnSwitchChange.AddListener(OnSwitchBulletChange);
+
+        // A card's screen hides the comments for a while, which ends their launches.
+        StartTask(ShowCountDown());
     }
 
     private IEnumerator ShowCountDown()

@@ -79,7 +79,7 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
     }
 
     public void OnClickStagePassInfoBtn() =>
-        StagePassInfoPageCtrl.GetInfoDialog().ShowPage(StageBattleId, $"{_chapterTitle}\n{_battleName}", _sageBookCtrl, null);
+        StagePassInfoPageCtrl.GetInfoDialog().ShowPage(StageBattleId, _chapterTitle + _battleName, _sageBookCtrl, null);
 
     protected virtual void showStaticLabelText()
     {

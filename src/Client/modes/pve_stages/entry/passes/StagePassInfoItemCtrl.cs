@@ -38,18 +38,10 @@ public sealed class StagePassInfoItemCtrl : StageAuthorRow
         var winner = data.Winner ?? new ReportPlayerData();
         row.ShowAuthor(winner.nickname, winner.faceId, winner.faceFrameId, winner.rankLv, data.ReportItemData.finishDate);
         row.StageExpendTime.SetText(data.ReportItemData.Duration);
-        row.setStagePassTypeTip();
+        row.StagePassTypeLabel.SetText(LangDicStageBattleInfo.watchvedio);
         return row;
     }
 
     public void OnClickPlayVedioBtn() => BattleVideoManager.inst.EnterBattleVideo(
         _curPassInfoData.ViewPlayerId, isShare: true, _curPassInfoData.ReportItemData, _playVideoCallBack);
-
-    private void setStagePassTypeTip() => StagePassTypeLabel.SetText(_curPassInfoData.StagePassType switch
-    {
-        StagePassType.FirstPass => LangDicStageBattleInfo.firstpass.value,
-        StagePassType.FastestPass => LangDicStageBattleInfo.fastestpass.value,
-        StagePassType.LatestPass => LangDicStageBattleInfo.latestpass.value,
-        _ => "",
-    });
 }

@@ -60,7 +60,8 @@ public sealed partial class StagePassInfoPageCtrl
             InputMsg.Value = own?.Content ?? "";
         _stageCommentList.Clear();
         _stageCommentList.AddRange(own == null ? others : others.Prepend(own));
-        EmptyTip.SetText(_stageCommentList.Count == 0 ? LangDicStageBattleInfo.nomoreComments.value : "");
+        if (_stageCommentList.Count == 0)
+            AlertManager.ShowMini(LangDicStageBattleInfo.nomoreComments.value);
         foreach (int idx in _shownRows.Keys.ToList())
             HideItemCallBack(ItemScrollCtrl.ItemHideContainer, idx);
         ItemScrollCtrl.Init(total, CreateShowItemCallBack, HideItemCallBack);
@@ -101,7 +102,10 @@ public sealed partial class StagePassInfoPageCtrl
             var comments = OthersIn(new RecordReader(reply));
             _isLoading = false;
             if (comments.Count == 0)
+            {
+                AlertManager.ShowMini(LangDicStageBattleInfo.nomoreComments.value);
                 return;
+            }
             _page++;
             _stageCommentList.AddRange(
                 comments.ExceptBy([.. _stageCommentList.Select(known => known.CommentId)], each => each.CommentId));

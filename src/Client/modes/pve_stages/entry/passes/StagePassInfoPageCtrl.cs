@@ -12,7 +12,7 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
 
     public RawImage Bg = null!;
     public SceneObject TagBtnParent = null!, VediosArea = null!, VediosContainer = null!;
-    public Text ChapterTitle = null!, EmptyTip = null!;
+    public Text ChapterTitle = null!;
 
     private TagBtnCtrl _videosTab = null!, _commentsTab = null!;
     private ZrCallBackVoid? _playVideoCallBack;
@@ -64,14 +64,14 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
         _showVedios = isVideos;
         VediosArea.Active = isVideos;
         CommentsArea.Active = !isVideos;
-        EmptyTip.SetText("");
     }
 
     private void GetVedioData() => RpcClient.For(this).Newest(TabTopic).RpcWait(
         StageBattleInfoSceneCtrl.Routes + "on_getStagePassedVedios", new MessageMap { ["stageBattleId"] = _stageBattleId }, reply =>
         {
             var videos = RecordList.Read(reply, "replay", StageVedioData.Parse);
-            EmptyTip.SetText(videos.Count == 0 ? LangDicStageBattleInfo.nopassvdeo.value : "");
+            if (videos.Count == 0)
+                AlertManager.ShowMini(LangDicStageBattleInfo.nopassvdeo.value);
             LogicUtils.ClearAllOldContents(VediosContainer.Transform, clearImmedatia: true);
             videos.ForEach(video => StagePassInfoItemCtrl.Show(VediosContainer, video, PlayVideoCallBack));
         }, AlertManager.ShowMini);

@@ -8,9 +8,6 @@ public sealed class StarBoxCtrl : Component
     public Text TipTxt = null!, BoxName = null!;
     public SceneObject BoxBG = null!;
 
-    /// <summary>One or the other is shown: the call to collect, or the time until there is something to collect.</summary>
-    public SceneObject Ready = null!, Waiting = null!;
-
     private MessageMap _starDic = [];
     private Action<MessageMap>? _callBack;
     private StarIncomeCtrl? itemCtrl;
@@ -23,8 +20,6 @@ public sealed class StarBoxCtrl : Component
         var state = StarState.Of(starDic);
         BoxName.SetText(LangDicPveMainScene.incomeBox);
         LogicUtils.SetUI2Gray(BoxBG, !state.CanGet);
-        Ready.Active = state.CanGet;
-        Waiting.Active = !state.CanGet;
         StopTasks();
         if (IsActiveAndEnabled)
             StartTask(CountDown(state));

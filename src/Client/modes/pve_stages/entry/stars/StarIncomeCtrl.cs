@@ -66,7 +66,7 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
             : [];
         _totoalIncome = days.Sum(day => day.Gold);
 
-        Tip.SetText($"{LangDicPveMainScene.incomeTip.value}{ZrLanguageHelper.Colon}{income.Text("days")}{LangDicPveMainScene.starDay.value}");
+        Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {income.Text("days")}{LangDicPveMainScene.starDay.value}");
         ContentTxt.SetText(
             _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + ValueText.Of(tomorrow) : LangDicPveMainScene.incomeContentTip.value);
         ButtomTxt.SetText(_hasMissions ? LangDicPveMainScene.incomeButtomget : LangDicPveMainScene.incomeAdventrueBtn);
