@@ -35,18 +35,18 @@ public sealed class ChronicleTests : LobbyTest
     public void Turning_leads_from_chapter_to_chapter_even_after_a_failure_and_the_tab_back_to_the_contents()
     {
         Open("FirstRows/catalogItem3");
-        Assert.Equal("2. The Steward's Errand|3. The Dawnfire", string.Join('|', Parts.Split('|').Order()));
+        Assert.Equal("The Dawnfire|The Steward's Errand", string.Join('|', Parts.Split('|').Order()));
 
         Refuse(Chapter, "Busy");
         Click(Next);
         Restore(Chapter);
         Click(Next);
-        Assert.Equal("1. Over the Reedwater", Parts);
+        Assert.Equal("Over the Reedwater", Parts);
         Click(Next);
-        Assert.Equal(("2. Sixty Stewards", false), (Parts, Pilot.Sees(Next)));
+        Assert.Equal(("Sixty Stewards", false), (Parts, Pilot.Sees(Next)));
         Click(Previous);
         Click(Previous);
-        Assert.Contains("3. The Dawnfire", Parts);
+        Assert.Contains("The Dawnfire", Parts);
 
         Click("Tabs/Contents");
         Assert.Equal(("", 7), (Parts, Rows.Count));
@@ -62,9 +62,9 @@ public sealed class ChronicleTests : LobbyTest
         page.SceneObject.Active = false;
         page.SceneObject.Active = true;
 
-        Assert.Contains("3. The Dawnfire", Parts);
+        Assert.Contains("The Dawnfire", Parts);
         Click(Previous);
-        Assert.Equal("1. Dark at Millford", Parts);
+        Assert.Equal("Dark at Millford", Parts);
     }
 
     [Fact]

@@ -14,10 +14,8 @@ public sealed class MapViewTests : MapTest
 
         Assert.Equal((isLocal, stage), (Maps.IsInLocalMap, OpenStage));
         Assert.Equal((!isLocal, isLocal), (Lobby.ChangeBtnParent.Active, Bar.IsReturnShown));
-
-        // Whoever has been nowhere yet stands beside the first place, not on it.
         if (isLocal)
-            Assert.InRange(Vector3.Distance(PlaceOf(stage ?? StageData.First), OwnPlace), 0, stage == null ? 200 : 1);
+            AssertNear(PlaceOf(stage ?? StageData.First), OwnPlace);
     }
 
     [Fact]
@@ -28,23 +26,6 @@ public sealed class MapViewTests : MapTest
         World.RunSeconds(3);
         Assert.False(Maps.IsInLocalMap);
         Assert.False(Bar.goMainHeadPart.LeftBtnGroup.SceneObject.Active);
-    }
-
-    [Fact]
-    public void The_top_bar_cuts_no_name_when_the_local_map_opens()
-    {
-        OpenPage("-2");
-        float barEdge = Bar.SceneObject.Child("Bar")!.Rect!.ScreenBounds().Min.Y;
-        foreach (string stage in (string[])["1", "2", "3", "4", "9"])
-        {
-            Maps.GotoStage(stage);
-            World.RunSeconds(1);
-            Assert.All(Maps.StageItemDic.Values, item => Assert.False(
-                item.NameBG.Rect.ScreenBounds() is var name && name.Min.Y < barEdge && name.Max.Y > barEdge,
-                $"From {stage}, {item.Name.Value} is cut."));
-            Maps.GotoWhorldMap();
-            World.RunSeconds(1);
-        }
     }
 
     [Fact]
@@ -116,9 +97,9 @@ public sealed class MapViewTests : MapTest
         Pilot.Click("Stage2");
         World.RunSeconds(1);
         Assert.Null(OpenStage);
-        Assert.InRange(Local.PathPiontShow.Transform.Children.Count, 5, 20);
+        Assert.InRange(Local.PathPiontShow.Transform.Children.Count, 3, 5);
 
-        World.RunSeconds(3);
+        World.RunSeconds(8);
         Assert.Equal(("2", 1), (OpenStage, Local.Scale));
         AssertNear(view, Local.Transform.LocalPosition);
         Assert.Equal("2", Received(MapRoutes + "on_updatePlayerMove").Single().Text("targetStageId"));
@@ -133,6 +114,27 @@ public sealed class MapViewTests : MapTest
         Assert.False(Maps.IsInLocalMap);
         OpenPage("-1");
         AssertNear(PlaceOf("2"), OwnPlace);
+    }
+
+    [Fact]
+    public void An_open_location_is_open_again_when_its_page_comes_back_and_gives_way_to_another()
+    {
+        OpenPage("2");
+        int buttons = Buttons();
+        foreach (string last in (string[])["2", "3", "-1"])
+        {
+            Lobby.ChangeToTargetPage(MainScenePage.Challenge);
+            World.RunSeconds(3);
+            if (last != "2")
+                Cookie.SetPrivate(PVEMap.LastStageKey, last);
+            Lobby.ChangeToTargetPage(MainScenePage.PVE);
+            World.RunSeconds(4);
+            Assert.Equal(last == "-1" ? null : last, OpenStage);
+            if (last == "2")
+                Assert.Equal(buttons, Buttons());
+        }
+
+        static int Buttons() => Panel.GetAllInChildren<StageInfoBtnCtrl>().Count;
     }
 
     [Fact]
@@ -262,7 +264,6 @@ public sealed class MapViewTests : MapTest
         Assert.NotNull(OnScreen<SageBookCatalogCtrl>());
         Assert.Equal("Chronicle", Bar.labelTitle.Value);
         Click("Tabs/Cards");
-        Assert.Equal("Card Book", Bar.labelTitle.Value);
         Click("ChapterTab1");
         Assert.NotNull(OnScreen<SageBookChapterInfoCtrl>());
         Assert.Equal("Chronicle", Bar.labelTitle.Value);
@@ -273,7 +274,7 @@ public sealed class MapViewTests : MapTest
         Assert.NotNull(OnScreen<SageBookHandBookCtrl>());
         book.ClosePage(isShowForReturn: true);
         Page.GetDataAndInit();
-        Assert.Equal((true, "Card Book"), (book.IsOpen, Bar.labelTitle.Value));
+        Assert.Equal((true, "Chronicle"), (book.IsOpen, Bar.labelTitle.Value));
 
         Pilot.Until("the book's contents", () => !AlertManager.IsWaiting);
         Press(KeyCode.Escape);

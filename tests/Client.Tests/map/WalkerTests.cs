@@ -7,13 +7,13 @@ public sealed class WalkerTests : MapTest
     private static PVEMapRobotManager Walkers => Local.RobotManager!;
 
     [Fact]
-    public void The_players_own_long_walk_takes_two_seconds_and_only_one_walk_a_second_is_reported()
+    public void A_long_walk_takes_eight_seconds_and_only_one_walk_a_second_is_reported()
     {
         OpenPage("-1");
         var goal = new Vector3(1000, 400, 0);
         Local.PlayerMove(new Vector3(-700, 0, 0), StageData.None, null, null, null);
         Local.PlayerMove(goal, StageData.None, null, null, null);
-        World.RunSeconds(1.8);
+        World.RunSeconds(7.8);
         Assert.True(Local.EndPointIcon.Active);
         World.RunSeconds(0.3);
 
@@ -96,7 +96,7 @@ public sealed class WalkerTests : MapTest
         OpenInfoPage("Nearby");
         var window = Page.StageCtrl!.CityPeopleWindowCtrl;
         var rows = window.SceneObject.GetAllInChildren<CityPeopleItemCtrl>();
-        Assert.Equal(("Lv.7", "Unranked", "50"), (rows[0].PlayerLv.Value, rows[0].RankScore.Value, rows[1].RankScore.Value));
+        Assert.Equal(("LV.7", "Unranked", "50"), (rows[0].PlayerLv.Value, rows[0].RankScore.Value, rows[1].RankScore.Value));
 
         for (int pull = 0; pull < 3; pull++)
         {
@@ -114,14 +114,14 @@ public sealed class WalkerTests : MapTest
     {
         const string Route = MapRoutes + "on_getPassedStageBattleInfoEx";
         AnswerWith(Route, call => call.Data.Text("stageLocationId") == "2"
-            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 125,"
+            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 6005,"
                 + " 'hasRobber': true, 'missionIcon': 'maren'}, {'state': '0', 'missionIcon': 'pip'}]")
             : Json("[]"));
         OpenPage("2");
         OpenInfoPage("Past Battles");
         var page = Page.StageCtrl!.PassedBattlePageCtrl;
         var rows = page.SceneObject.GetAllInChildren<PassedStageBattleItemCtrl>();
-        Assert.Equal([("02:05", true, true), ("", false, false)],
+        Assert.Equal([("100:05", true, true), ("", false, false)],
             rows.Select(row => (row.UseTime.Value, row.FightObj.Active, row.RobberObj.Active)));
         AssertShown("Rout the Robbers");
 
@@ -136,40 +136,6 @@ public sealed class WalkerTests : MapTest
         Assert.Equal(("2", null), (OpenStage, Page.StageCtrl.ShowInfoCtrl.OpenPage));
         Press(KeyCode.Escape);
         Assert.Null(OpenStage);
-    }
-
-    [Fact]
-    public void Names_of_those_who_stand_in_one_place_stand_side_by_side()
-    {
-        OpenPage("-1");
-        foreach (string pid in (string[])["Adelaide", "Bo"])
-            Walk(pid, OwnPlace, OwnPlace);
-        World.RunSeconds(0.1);
-
-        var names = Local.PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>()
-            .Select(tag => (tag.Name.Rect.ScreenBounds().Center.X, tag.Name.PreferredWidth * Local.Scale)).Order().ToList();
-        Assert.Equal(3, names.Count);
-        Assert.All(names.Zip(names.Skip(1)), pair => Assert.True(
-            pair.Second.X - pair.First.X >= (pair.First.Item2 + pair.Second.Item2) / 2));
-    }
-
-    [Fact]
-    public void A_walk_goes_round_the_lake_and_ends_at_the_coast_and_every_location_lies_on_land()
-    {
-        OpenPage("-1");
-        Assert.All(Maps.StageItemDic.Keys, id => AssertNear(PlaceOf(id), Local.KeepDry(PlaceOf(id))));
-        Local.PlayerFlashToTarget(PlaceOf("14"));
-        Local.PlayerMove(PlaceOf("8"), "8", null, null, null);
-        for (var before = OwnPlace; Local.LocalPlayer!.CurrentTweener != null; before = OwnPlace)
-        {
-            World.RunFrames();
-            Assert.True(Vector3.Distance(before, OwnPlace) < 30, $"The tag leaps from {before} to {OwnPlace}.");
-            AssertNear(Local.KeepDry(OwnPlace), OwnPlace);
-        }
-
-        Local.PlayerMove(new Vector3(-1000, -1290, 0), StageData.None, null, null, null);
-        World.RunSeconds(9);
-        Assert.True(OwnPlace.Y > -1150);
     }
 
     private void OpenInfoPage(string name)

@@ -58,7 +58,6 @@ public sealed class MapWorkshop : Workshop
         assets.Write(Layers + "Ground.xml",
             Layer("Ground",
             [
-                $"""<MapShore Coast="{Points(land.Coast)}" Lake="{Points(land.Lake)}"/>""",
                 $"""<object name="Land"><RawImage texture="{GroundPicture}" catchesPointer="false"/></object>""",
             ]));
         assets.Write(Layers + "Surface.xml",
@@ -78,10 +77,6 @@ public sealed class MapWorkshop : Workshop
         </object>
 
         """;
-
-    /// <summary>Enough of an outline for whoever walks along it.</summary>
-    private static string Points(Vector2[] outline) =>
-        string.Join(';', outline.Where((_, place) => place % 5 == 0).Select(point => Invariant($"{point.X:0},{point.Y:0}")));
 
     private static string Node(Standing thing, string graphic, string style)
     {

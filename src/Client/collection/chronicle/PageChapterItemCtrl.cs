@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Collection;
 /// <summary>One part of a chapter, on a page of its own. A click opens its missions.</summary>
 public sealed class PageChapterItemCtrl : Component
 {
-    public Text ParagraphTitle = null!, SubChapterTitle = null!, SubChapterDesc = null!;
+    public Text SubChapterTitle = null!, SubChapterDesc = null!;
     public RawImage SubChapterImg = null!;
     public Image CompleteSign = null!;
 
@@ -25,8 +25,7 @@ public sealed class PageChapterItemCtrl : Component
         if (data.SubChapterImg != curData?.SubChapterImg)
             ZrResourcesHelper.LoadTextureToRawImage(SubChapterImg, $"StoryLineBG/{data.SubChapterImg}.jpg");
         curData = data;
-        ParagraphTitle.SetText(data.ParagraphTitle);
-        SubChapterTitle.SetText(data.SubChapterOrderTitle + data.SubChapterTitle);
+        SubChapterTitle.SetText(data.SubChapterTitle);
         SubChapterDesc.SetText(data.SubChapterDesc);
         CompleteSign.SceneObject.Active = data.IsFinish;
     }

@@ -9,7 +9,6 @@ public sealed class LangDicPveMainScene : ZrLanguageDict<LangDicPveMainScene>
     public override string assetPath => _assetPath;
 
     public static readonly ZrLanguageKey<LangDicPveMainScene> nobody = new("NOBODY");
-    public static readonly ZrLanguageKey<LangDicPveMainScene> nosignatrue = new("NOSIGNATRUE");
     public static readonly ZrLanguageKey<LangDicPveMainScene> offLineTime = new("OFF_LINE_TIME");
     public static readonly ZrLanguageKey<LangDicPveMainScene> stationMissionList = new("STATION_MISSION_LIST");
     public static readonly ZrLanguageKey<LangDicPveMainScene> stationMissionInprogress = new("STATION_MISSION_INPROGRESS");
@@ -46,5 +45,4 @@ public sealed class LangDicPveMainScene : ZrLanguageDict<LangDicPveMainScene>
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeAdventrueBtn = new("INCOME_ADVENTRUE_BTN");
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeDateTomorrow = new("INCOME_DATE_TOMORROW");
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeTomorrowGold = new("INCOME_TOMORROW_GOLD");
-    public static readonly ZrLanguageKey<LangDicPveMainScene> starPerDay = new("STAR_PER_DAY");
 }

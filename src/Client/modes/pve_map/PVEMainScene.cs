@@ -51,7 +51,6 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
 
     public override void PageHide()
     {
-        StageCtrl?.HideStage("");
         base.PageHide();
         _setChangePageBtnCallBack?.Invoke(true);
     }
@@ -108,8 +107,11 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
     public void Show()
     {
         bool isWorld = Cookie.GetPrivate(PVEMap.LastStageKey, PVEMap.WorldMapId) == PVEMap.WorldMapId;
+        var stage = isWorld ? null : FindStageData(_needFindStageId);
+        if (stage == null)
+            StageCtrl?.HideStage("");
         MapCtrl.InitShowMap(_allStageDataList, ClickStageCallBack, ShowStageTip, isWorld);
-        if (!isWorld && FindStageData(_needFindStageId) is { } stage)
+        if (stage != null)
             JumpInto(stage);
     }
 
@@ -129,9 +131,6 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         var place = stageData.StagePos.WithZ(0);
         if (!isCanClickShowStage)
         {
-            // Whoever comes from outside the picture is awaited where they go.
-            if (MapCtrl.IsPlayerOutOfSight)
-                map.LocateToTargetPos(place, null);
             map.PlayerMove(place, stageData.StageId, null, OnWalkStep, MapCtrl.StopLocalMapFollowPlayerTagMove);
             return;
         }

@@ -30,7 +30,7 @@ public static class PVEMap
 
     /// <summary>The gold that the stars bring each day; in red while a robber takes a share.</summary>
     public static string DailyEarnings(string gold, bool hasRobber) =>
-        LangDicPveMainScene.starPerDay.Format(hasRobber ? $"<color=#FF0000FF>{gold}</color>" : gold);
+        $"{(hasRobber ? $"<color=#FF0000FF>{gold}</color>" : gold)} /{LangDicPveMainScene.starDay.value}";
 
     /// <summary>What a click on somebody's head does, on the map and in a location's list.</summary>
     public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) =>

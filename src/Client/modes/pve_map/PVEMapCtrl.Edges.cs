@@ -45,9 +45,8 @@ public sealed partial class PVEMapCtrl
         UpdatePlayerHeadIconAtBoundary();
     }
 
-    public bool IsPlayerOutOfSight => IsOutside(_outerScreen, OnScreen(PlayerPosition));
-
-    public void UpdatePlayerHeadIconAtBoundary() => PlayerHeadIconAtBoundary.SceneObject.Active = IsPlayerOutOfSight;
+    public void UpdatePlayerHeadIconAtBoundary() =>
+        PlayerHeadIconAtBoundary.SceneObject.Active = IsOutside(_outerScreen, OnScreen(PlayerPosition));
 
     /// <summary>
     /// The map goes to the player's tag, which then walks to the location; the map follows if that is out of sight.

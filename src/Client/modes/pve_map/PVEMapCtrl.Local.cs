@@ -10,10 +10,6 @@ public sealed partial class PVEMapCtrl
 {
     private const string LocalMapPath = "BuildOut/Art/WorldMaps/map.prefab";
     private const string PlayerMovePush = "BROADCAST_PLAYER_MOVE";
-    private const float SpaceAboveName = 16, FollowSpeed = 8;
-
-    /// <summary>A newcomer stands on the road, where the mill is not hidden.</summary>
-    private static readonly Vector3 BesideTheTown = new(190, 0, 0);
 
     public SceneObject LocalMapParent = null!, PathPointHideContainer = null!, OtherPlayerTagHideContainer = null!;
 
@@ -42,7 +38,7 @@ public sealed partial class PVEMapCtrl
 
     /// <summary>One step of the map after the walking tag.</summary>
     public void LocalMapFollowPlayerTagMove() => CurrentLocalMap!.UpdateMap(
-        (ScreenCenterPosInLocal - PlayerPosition * CurrentLocalMap.Scale).XY * Math.Min(1, FollowSpeed * Clock.Delta));
+        (ScreenCenterPosInLocal - PlayerPosition * CurrentLocalMap.Scale).XY * Clock.Delta);
 
     public void StopLocalMapFollowPlayerTagMove() => IsLocalMapFollowPlayerTag = false;
 
@@ -51,23 +47,7 @@ public sealed partial class PVEMapCtrl
     {
         var place = StageItemDic[stageId].Transform.LocalPosition;
         CurrentLocalMap!.PlayerFlashToTarget(place);
-        OpenAt(place);
-    }
-
-    /// <summary>Brings a point to the middle of the screen, and the names that the top bar would cut to below the bar.</summary>
-    private void OpenAt(Vector3 place)
-    {
-        var map = CurrentLocalMap!;
-        map.CentreOn(place);
-        float edge = CurrentScreenSize.Y / 2 - HeadBannerHeight;
-
-        // The lowest first: those above it come down with it.
-        foreach (var name in StageItemDic.Values.Select(item => item.NameBG.Rect.BoundsIn(map.Transform)).OrderBy(name => name.Y))
-        {
-            var (bottom, top) = (OnScreen(name.Min.WithZ(0)).Y, OnScreen(name.Max.WithZ(0)).Y);
-            if (bottom < edge && top > edge - SpaceAboveName)
-                map.LocalMapMove(new Vector3(0, edge - SpaceAboveName - top, 0));
-        }
+        CurrentLocalMap.CentreOn(place);
     }
 
     private PVELocalMapCtrl ShowLocalMap()
@@ -78,16 +58,19 @@ public sealed partial class PVEMapCtrl
         map.InitMap(this, _stages, _showStageTipCallBack);
         CreateAllStage(map);
 
-        var start = (StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero) + BesideTheTown;
+        var start = StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero;
         map.CreateLocalPlayerTag(
             LogicUtils.StringToVector3(Cookie.GetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(start))));
         map.SceneObject.Active = IconAtBoundaryParent.Active = true;
         MissionManager.GetInstance().GetStageMissionInfoInMap(UpdateShowIcon);
-        RpcClient.For(this).On(PlayerMovePush, map.RobotManager!.OnGetOtherPlayerMove);
+        ListenToWalks(map);
         ReportPlace(StageData.None);
         UpdateShowIcon();
         return map;
     }
+
+    private void ListenToWalks(PVELocalMapCtrl map) =>
+        RpcClient.For(this).On(PlayerMovePush, map.RobotManager!.OnGetOtherPlayerMove);
 
     private PVELocalMapCtrl LoadLocalMap()
     {

@@ -76,7 +76,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
         WorldMap.SceneObject.Active = WorldMapBG.SceneObject.Active = false;
         ShowLocalMap();
-        OpenAt(PlayerPosition);
+        CurrentLocalMap!.CentreOn(PlayerPosition);
     }
 
     /// <summary>From the world map to the local one, with that location in the middle.</summary>
@@ -140,6 +140,10 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
     {
         EventTriggerListener.OnPintchMove += HandleOnPintchMove;
         HeadBannerCtrl.GetInstance()?.HandleLeftBtnGroup(false);
+
+        // A card's screen hides the lobby for a while, which ends the listening.
+        if (CurrentLocalMap is { SceneObject.Active: true } map)
+            ListenToWalks(map);
     }
 
     protected override void OnDisabled()
@@ -207,7 +211,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         map.SetScale(stageId == null ? PVELocalMapCtrl.MapScaleMin : PVELocalMapCtrl.MapScaleMax);
         if (stageId != null && !StageItemDic.ContainsKey(stageId))
             Log.Error("关卡Id错误");
-        OpenAt(StageItemDic.GetValueOrDefault(stageId ?? StageData.None)?.Transform.LocalPosition ?? Vector3.Zero);
+        map.CentreOn(StageItemDic.GetValueOrDefault(stageId ?? StageData.None)?.Transform.LocalPosition ?? Vector3.Zero);
 
         _change.Add(Sheet.TweenScale(new Vector3(WorldMapScaleMax, WorldMapScaleMax, 1), GrowDuration));
         _change.Add(Sheet.TweenLocalPosition(Vector3.Zero, GrowDuration));

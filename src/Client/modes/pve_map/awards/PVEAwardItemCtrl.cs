@@ -10,7 +10,6 @@ public sealed class PVEAwardItemCtrl : Component
     private static readonly Color BookColor = new(58 / 255f, 48 / 255f, 38 / 255f, 1);
 
     public RawImage AwardRawImg = null!, CardIcon = null!;
-    public SceneObject Shard = null!;
     public Text AwardCount = null!;
     public UIRect TipTarget = null!;
 
@@ -33,13 +32,10 @@ public sealed class PVEAwardItemCtrl : Component
         AwardCount.SetText(ValueText.Of(resData.count));
         AwardCount.SceneObject.Active = isShowCount;
 
-        // All shards look alike, so their card's face tells them apart.
-        var card = resData.boxResType is ResType.Card or ResType.CardPiece ? resData.cardInfo : null;
-        CardIcon.SceneObject.Active = card != null;
-        AwardRawImg.SceneObject.Active = card == null;
-        Shard.Active = card != null && !IsCard;
-        if (card != null)
-            ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{card.FaceId}.jpg");
+        CardIcon.SceneObject.Active = IsCard;
+        AwardRawImg.SceneObject.Active = !IsCard;
+        if (IsCard)
+            ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{resData.cardInfo!.FaceId}.jpg");
         else
             ZrResourcesHelper.LoadTextureToRawImage(AwardRawImg, resData.LargeIconPath);
     }

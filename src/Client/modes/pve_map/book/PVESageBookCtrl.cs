@@ -1,4 +1,5 @@
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
@@ -53,6 +54,7 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         if (isShowForReturn)
             return;
         _instance = null;
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         SceneObject.Destroy();
     }
 
@@ -100,13 +102,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         // The hand book has tabs of its own in that place.
         CatalogBtn.SceneObject.Active = tag != SageBookOptionTag.Handbook;
         LogicUtils.ClearAllOldContents(PageContainer.Transform, clearImmedatia: true);
-        ShowTitle();
         return PageContainer;
     }
-
-    /// <summary>The card book and the chronicle are bound in one, but each keeps its name.</summary>
-    private void ShowTitle() => HeadBannerCtrl.GetInstance()?.ShowTitle(
-        (curBookTag == SageBookOptionTag.Handbook ? LangDicCommon.sceneSagebookCollection : LangDicCommon.book).value);
 
     private void ShowChapterButtons(object? reply)
     {
@@ -126,7 +123,7 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         if (HeadBannerCtrl.GetInstance() is not { } bar)
             return;
         bar.ShowCommonHeadBanner();
-        ShowTitle();
+        bar.ShowTitle(LangDicCommon.book.value);
         bar.SetCustomReturn(OnClickClosePage);
     }
 }

@@ -59,7 +59,7 @@ public sealed class ParagraphMapItemCtrl : Component
         bool canUnlock = data.ParagraphState == ParagraphState.Locked
             && ParagraphUnlockInfo.CheckCanUnlock(unlockInfoList, allParagraphList);
         var (icon, tip) = ParagraphStateLocalInfo.Of(data.ParagraphState, canUnlock);
-        StateTip.SetText(tip == "" ? "" : ZrLanguageHelper.InParentheses(tip));
+        StateTip.SetText(tip == "" ? "" : $"({tip})");
         StateIcon.SceneObject.Active = icon != "" && !data.IsNeedGetAwardTip;
         if (icon != "")
             StateIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.ChapterAtlas, icon);

@@ -37,7 +37,7 @@ public sealed class ParagraphPointAwardDetailDialogCtrl : ZrBaseDialog
     private void ShowSingle(ResData award)
     {
         var card = award.boxResType == ResType.Card ? award.cardInfo : null;
-        ResCount.SetText(award.NameAndCount());
+        ResCount.SetText(ValueText.Of(award.count));
         AwardIconContainer.Active = card == null;
         CardIconContainer.Active = SkillTipContainer.Active = card != null;
         if (card == null)

@@ -62,14 +62,15 @@ public sealed class ParagraphPointItemCtrl : Component
         }
 
         ParagraphPointAwardDetailDialogCtrl.Show(
-            point.PointAwardInfo!, LangDicPveMainScene.mainchapterpointawarddesc.Format(point.MissionTitle));
+            point.PointAwardInfo!, LangDicPveMainScene.mainchapterpointawarddesc.Format(
+                $"{point.MainTitle} {point.SubOrderTitle} {point.MissionTitle}"));
     }
 
     private void ShowAward(ParagarphPointAwardInfo award)
     {
         var single = award.GetSingleShowBoxResData();
         Name.SetText(single?.resName);
-        Count.SetText(single == null ? "" : ZrLanguageHelper.Times(single.count));
+        Count.SetText(single == null ? "" : ValueText.Of(single.count));
 
         var (icon, path) = single switch
         {

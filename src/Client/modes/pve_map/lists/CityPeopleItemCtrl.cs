@@ -18,11 +18,11 @@ public sealed class CityPeopleItemCtrl : Component
     {
         _who = person.Who;
         PlayerName.SetText(_who.NickName);
-        PlayerLv.SetText(ZrLanguageHelper.Level(person.Level));
+        PlayerLv.SetText(ZrLanguageHelper.Level(person.Level, "LV."));
         RankScore.SetText(person.RankScore);
         IsOnline.SetText(LangDicCommon.onLine);
         SignatureTip.SetText(LangDicCommon.personalSignature);
-        Signature.SetText(person.Signature == "" ? LangDicPveMainScene.nosignatrue.value : person.Signature);
+        Signature.SetText(person.Signature);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, PlayerHeadParent,
             PlayerHeadshotData.InitHeadData(_who.FaceId, _who.FaceFrameId, _who.TopCount, _who.RankLevel), OnClickPeopleItem);
     }

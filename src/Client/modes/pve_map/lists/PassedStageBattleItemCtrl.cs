@@ -6,11 +6,13 @@ public sealed class PassedStageBattleItemCtrl : WonBattleRow
     public Text Title = null!;
     public SceneObject TimeIcon = null!, FightObj = null!, BG = null!;
 
-    /// <summary>A click anywhere on a battle that has been won does what its button does.</summary>
+    /// <summary>A click anywhere on a battle that has been won fights its own foe again, even where a robber sits.</summary>
     public Button Row = null!;
 
     public static PassedStageBattleItemCtrl Show(SceneObject goParent) =>
         LogicUtils.AddChild<PassedStageBattleItemCtrl>(goParent, PVEMap.Templates + "PassedStageBattleItem")!;
+
+    public void OnClickPassedBattleItem() => Fight(meetsRobber: false);
 
     public void RefreshData(PassedStageBattleData data)
     {

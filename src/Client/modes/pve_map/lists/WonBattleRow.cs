@@ -11,10 +11,13 @@ public abstract class WonBattleRow : Component
     private string _stageBattleId = "", _missionId = "";
     private bool _hasRobber;
 
-    public void OnClickFight()
+    public void OnClickFight() => Fight(_hasRobber);
+
+    /// <param name="meetsRobber">The robber who holds the battle takes the place of its foe.</param>
+    protected void Fight(bool meetsRobber)
     {
         var entry = new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = _missionId };
-        if (_hasRobber)
+        if (meetsRobber)
             entry["robberStageBattleId"] = _stageBattleId;
         StageBattleSystem.GetInstance().EnterBattle(_stageBattleId, entry);
     }
@@ -33,7 +36,7 @@ public abstract class WonBattleRow : Component
     protected void ShowResult(int stars, int? seconds, string finishTime)
     {
         PVEMap.ShowStars(StarImages, stars);
-        UseTime.SetText(seconds is { } time ? ZrUtilTime.ConvertToCountTime(time, mustMinutes: true) : "");
+        UseTime.SetText(seconds is { } time ? $"{time / 60:00}:{time % 60:00}" : "");
         FinishTime.SetText(finishTime);
     }
 }

@@ -13,9 +13,6 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     public SceneObject PlayerParent = null!, PathPiontShow = null!, StageNameParent = null!, EndPointIcon = null!;
 
     private PVEMapCtrl _mapCtrl = null!;
-    private readonly List<PlayerTagMoveCtrl> _tags = [];
-    private readonly List<Rect> _placeNames = [];
-    private MapShore? _shore;
     private IgnoreRaycast? _ignoreRaycast;
     private TaskHandle? _glide;
     private long _lastUpdateTime;
@@ -44,18 +41,14 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
             player.GetLocalPlayerBlueVipInfo());
         LocalPlayer ??= PlayerTagMoveCtrl.CreateOnePlayerTag(PlayerParent);
         LocalPlayer.SceneObject.Name = "OwnTag";
-        LocalPlayer.Init(PVEMapRobotManager.PlayerMoveSpeed, KeepDry(initPos), RobotManager!.CreatePathPoint, data, true, null);
+        LocalPlayer.Init(PVEMapRobotManager.PlayerMoveSpeed, initPos, RobotManager!.CreatePathPoint, data, true, null);
     }
-
-    /// <summary>The nearest point at which somebody can stand.</summary>
-    public Vector3 KeepDry(Vector3 point) => (_shore ??= Map2D.SceneObject.GetInChildren<MapShore>())?.KeepDry(point) ?? point;
 
     /// <param name="targetStageId">The location that is walked to, or <see cref="StageData.None"/>.</param>
     public void PlayerMove(
         Vector3 targetPos, string targetStageId, ZrCallBackVoid? finishCallBack, ZrCallBackVoid? onUpdateCallBack,
         ZrCallBackVoid? moveKillCallBack)
     {
-        targetPos = KeepDry(targetPos);
         ReportWalk(targetPos, targetStageId);
         EndPointIcon.Transform.LocalPosition = targetPos;
         EndPointIcon.Active = true;
@@ -110,17 +103,6 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
         LocalPlayer.OrNull()?.FinishCurrentAnimation();
         EndPointIcon.Active = false;
         RobotManager?.StopShow();
-    }
-
-    protected override void OnLateUpdate()
-    {
-        _tags.Clear();
-        PlayerTagMoveCtrl.SetNamesApart(PlayerParent.GetAllInChildren(_tags));
-        _placeNames.Clear();
-        foreach (var item in _mapCtrl.StageItemDic.Values)
-            _placeNames.Add(item.NameArea);
-        foreach (var tag in _tags)
-            tag.KeepNameOff(_placeNames);
     }
 
     private void StartWalkers()

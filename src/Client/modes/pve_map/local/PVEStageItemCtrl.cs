@@ -16,7 +16,7 @@ public sealed class PVEStageItemCtrl : Component
     public BoxCollider2D Collider = null!;
     public SceneObject MissionIconParent = null!, MissionExtraStateIconParent = null!;
     public Image MissionIcon = null!, MissionIconBG = null!, MissionExtraStateIcon = null!, MissionExtraStateIconBg = null!;
-    public SceneObject MissionIconFlashBG = null!, MissionTipEff = null!, StarRow = null!;
+    public SceneObject MissionIconFlashBG = null!, MissionTipEff = null!;
 
     private StageData _stageData = null!;
     private StageClickHandler? _stageItemClickCallBack;
@@ -30,16 +30,6 @@ public sealed class PVEStageItemCtrl : Component
 
     public bool HasMissionIcon => _shownMission != null;
 
-    /// <summary>Where its name lies on the map.</summary>
-    public Rect NameArea
-    {
-        get
-        {
-            var (middle, size) = ((Transform.LocalPosition + NameBG.Transform.LocalPosition).XY, NameBG.Rect.Size);
-            return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
-        }
-    }
-
     public static PVEStageItemCtrl GetStageItem(SceneObject parent) =>
         LogicUtils.AddChild<PVEStageItemCtrl>(parent, PVEMap.Templates + "StageItem")!;
 
@@ -50,8 +40,7 @@ public sealed class PVEStageItemCtrl : Component
         Transform.LocalPosition = stageData.StagePos.WithZ(0);
         LocalRect.SizeDelta = Collider.Size = stageData.StageSize;
         Name.SetText(stageData.StageName);
-        StarRow.Active = int.TryParse(stageData.StarsNumber, out int stars) && stars > 0;
-        PVEMap.ShowStars(StarImages, stars);
+        PVEMap.ShowStars(StarImages, int.TryParse(stageData.StarsNumber, out int stars) ? stars : 0);
         if (stageData.StageOver)
         {
             NameBG.Color = FinishedPlate;

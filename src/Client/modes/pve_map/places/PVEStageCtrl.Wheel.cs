@@ -52,6 +52,7 @@ public sealed partial class PVEStageCtrl
 
     private void BuildWheel(StageData stage)
     {
+        LeftCircleRollCtrl.HideAllItem();
         var kinds = stage.StageShowInfoBtn.Split(';')
             .Select(piece => int.TryParse(piece, out int kind) ? (BtnType)kind : (BtnType)(-1));
         LeftCircleRollCtrl.Init(kinds.Where(Enum.IsDefined).Distinct().ToList(), CreateStageInfoBtn, HideStageInfoBtn);
@@ -106,6 +107,13 @@ public sealed partial class PVEStageCtrl
         var grid = ShowInfoCtrl.HistoryScroll.gridlayoutGroup!;
         grid.CellSize = grid.CellSize.WithY(HistoryInfo.PreferredHeight + 1);
         ShowInfoCtrl.HistoryScroll.SetConnectSizeDelta();
+    }
+
+    private void CountPeople()
+    {
+        StopTask(_peopleCount);
+        if (SceneObject.IsActiveInTree)
+            _peopleCount = StartTask(YieldUpdateNearPepoleCount());
     }
 
     private IEnumerator YieldUpdateNearPepoleCount()

@@ -28,6 +28,7 @@ public sealed partial class PVEStageCtrl : Component
 
     private Detail _detail = Detail.Unknown;
     private MissionItemCtrl? _blackmatketereer;
+    private TaskHandle? _peopleCount;
 
     /// <summary>The picture is fading in; the panel neither opens nor closes meanwhile.</summary>
     private bool _isInShow;
@@ -44,11 +45,13 @@ public sealed partial class PVEStageCtrl : Component
     {
         if (_isInShow)
             return;
-        HideStage("");
+        if (CurrentStageData is { } open && open.StageId != stageData.StageId)
+            HideStage("");
         _isInShow = true;
         CurrentStageData = stageData;
         _detail = Detail.Unknown;
         _nearCount = 0;
+        _blackmatketereer = null;
         Cookie.SetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(new Vector3(stageData.StagePos, 0)));
         Cookie.SetPrivate(PVEMap.LastStageKey, stageData.StageId);
         string picture = LogicUtils.IsOpenIOSVerifying() ? "bg_b_forest" : stageData.CityPicture;
@@ -100,6 +103,13 @@ public sealed partial class PVEStageCtrl : Component
             StoryLineSystem.GetInstance().GetStoryLines(stage.StageId, () => StoryMissionCtrl.OrNull()?.ShowMissionList(), null);
     }
 
+    // A card's screen hides the lobby for a while, which ends the count.
+    protected override void OnEnabled()
+    {
+        if (CurrentStageData != null && !_isInShow)
+            CountPeople();
+    }
+
     protected override void OnDestroyed() => NPCItemCtrl.ForgetGuide();
 
     private void Leave() => HideStage("");
@@ -111,8 +121,7 @@ public sealed partial class PVEStageCtrl : Component
         LocalMap?.RevertMapScaleAndPos();
         RpcClient.For(this).Newest()
             .Rpc(DetailRoute, new MessageMap { ["stageId"] = stage.StageId }, reply => ShowDetail(stage, reply), Log.Error);
-        if (SceneObject.IsActiveInTree)
-            StartTask(YieldUpdateNearPepoleCount());
+        CountPeople();
         ShowStageCallBack?.Invoke();
         LocalMap?.HideUnnecessaryMapRes();
         RpcClient.For(this).On(ComingsAndGoings, OnGetOtherPlayerStateInStage);

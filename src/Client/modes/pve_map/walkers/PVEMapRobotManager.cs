@@ -73,7 +73,7 @@ public sealed partial class PVEMapRobotManager(
     {
         if (_otherPlayerShowDic.TryGetValue(walker.Pid, out var tag))
         {
-            tag.MoveToTarget(map.KeepDry(endPos), null, null, StageData.None);
+            tag.MoveToTarget(endPos, null, null, StageData.None);
             return;
         }
 
@@ -81,12 +81,10 @@ public sealed partial class PVEMapRobotManager(
             tag = PlayerTagMoveCtrl.CreateOnePlayerTag(mapCtrl.OtherPlayerTagHideContainer);
         _otherPlayerShowDic[walker.Pid] = tag;
         LogicUtils.SetParent(tag.SceneObject, map.PlayerParent);
-
-        // Below the player's own tag.
-        tag.Transform.SetAsFirstSibling();
+        tag.Transform.SiblingIndex = 1;
         tag.SceneObject.Active = true;
-        tag.Init(PlayerMoveSpeed, map.KeepDry(initPos), CreatePathPoint, walker, false, HideOtherPlayerTag);
-        tag.MoveToTarget(map.KeepDry(endPos), () => CheckNeedShowTips(walker, endStageId, isStart: false), null, endStageId);
+        tag.Init(PlayerMoveSpeed, initPos, CreatePathPoint, walker, false, HideOtherPlayerTag);
+        tag.MoveToTarget(endPos, () => CheckNeedShowTips(walker, endStageId, isStart: false), null, endStageId);
         CheckNeedShowTips(walker, startStageId, isStart: true);
     }
 

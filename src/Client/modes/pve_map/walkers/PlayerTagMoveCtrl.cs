@@ -8,11 +8,7 @@ namespace Arvenhold.Client.Modes;
 /// </summary>
 public sealed class PlayerTagMoveCtrl : ContactListener
 {
-    /// <summary>Whoever has clicked on a place does not want to wait for it.</summary>
-    private const float LongestOwnWalkSeconds = 2;
-
     private const float LongestWalkSeconds = 8, PointSpacing = 30, IdleSeconds = 30;
-    private const float NameHeight = 36, NameGap = 16;
 
     private static readonly Color OwnNameColor = Color.FromBytes(252, 255, 82);
 
@@ -32,7 +28,6 @@ public sealed class PlayerTagMoveCtrl : ContactListener
     private ZrCallBackVoid? _aniationKillCallBack;
     private TaskHandle? _idle;
     private Vector3 _lastPoint;
-    private float _nameX;
     private string _targetStageId = StageData.None;
     private int _speed;
     private bool _isLocal;
@@ -44,43 +39,8 @@ public sealed class PlayerTagMoveCtrl : ContactListener
 
     private Vector3 Place => Transform.LocalPosition;
 
-    private float NameWidth => Math.Max(Name.PreferredWidth, TitleBg.Enabled ? TitleBg.Rect.Width : 0);
-
     /// <summary>The walk in progress.</summary>
     public Tween? CurrentTweener { get; private set; }
-
-    /// <summary>Where several stand in one place, their names stand side by side, with their middle over it.</summary>
-    public static void SetNamesApart(List<PlayerTagMoveCtrl> tags)
-    {
-        tags.Sort((one, other) => one.Place.X.CompareTo(other.Place.X));
-        int first = 0;
-        for (int i = 0; i < tags.Count; i++)
-        {
-            var tag = tags[i];
-            tag._nameX = tag.Place.X;
-            for (int j = 0; j < i; j++)
-            {
-                if (Math.Abs(tag.Place.Y - tags[j].Place.Y) < NameHeight)
-                    tag._nameX = Math.Max(tag._nameX, tags[j]._nameX + (tag.NameWidth + tags[j].NameWidth) / 2 + NameGap);
-            }
-            if (tag._nameX == tag.Place.X)
-                Centre(tags, ref first, i);
-        }
-        Centre(tags, ref first, tags.Count);
-    }
-
-    /// <summary>A traveller's name steps back while it would lie over a place's.</summary>
-    /// <param name="places">In the map's units.</param>
-    public void KeepNameOff(List<Rect> places)
-    {
-        var middle = Place.XY + NameCtrl.Transform.LocalPosition.XY;
-        var name = new Rect(middle.X - NameWidth / 2, middle.Y - NameHeight / 2, NameWidth, TitleBg.Enabled ? NameHeight * 2 : NameHeight);
-        bool isClear = true;
-        foreach (var place in places)
-            isClear &= !place.Overlaps(name);
-        NameCtrl.SceneObject.Active = isClear;
-        TitleParent.Active = isClear;
-    }
 
     public static PlayerTagMoveCtrl CreateOnePlayerTag(SceneObject parent) =>
         LogicUtils.AddChild<PlayerTagMoveCtrl>(parent, PVEMap.Templates + "PlayerTag")!;
@@ -105,7 +65,6 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         if (isLocal)
             Name.Color = OwnNameColor;
         LogicUtils.ShowBlueVip(NameCtrl, data.BlueVipInfo, true);
-        NameCtrl.Transform.LocalPosition = NameCtrl.Transform.LocalPosition.WithX(0);
         TitleBg.Enabled = PlayerTitleCtrl.ShowTitle(data.PlayerTitle, ref _playerTitle, TitleParent);
     }
 
@@ -128,10 +87,8 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         }
 
         DropPoint();
-        var (start, map) = (Transform.LocalPosition, SceneObject.GetInParents<PVELocalMapCtrl>());
-        float seconds = Math.Min(
-            Vector3.Distance(start, targetPos) / _speed, _isLocal ? LongestOwnWalkSeconds : LongestWalkSeconds);
-        return CurrentTweener = Tween.Between(0, 1, seconds, MoveAlong).WithTarget(this).WithEase(Ease.Linear)
+        float seconds = Math.Min(Vector3.Distance(Place, targetPos) / _speed, LongestWalkSeconds);
+        return CurrentTweener = Transform.TweenLocalPosition(targetPos, seconds).WithEase(Ease.Linear)
             .OnStep(() =>
             {
                 if (Vector3.Distance(_lastPoint, Transform.LocalPosition) >= PointSpacing)
@@ -143,13 +100,6 @@ public sealed class PlayerTagMoveCtrl : ContactListener
                 moveCompleteCallBack?.Invoke();
                 Arrive(finishCallBack);
             });
-
-        // Straight on, and round the bays.
-        void MoveAlong(float share)
-        {
-            var point = Vector3.Lerp(start, targetPos, share);
-            Transform.LocalPosition = map?.KeepDry(point) ?? point;
-        }
     }
 
     public void FlashToTarget(Vector3 targetPos)
@@ -202,18 +152,6 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         {
             // Not only at the first touch: the tag may be sent to a location that it is just passing through.
             _isHideOnComplete = stage.ShowMissionIcon(_targetStageId, _isLocal);
-        }
-    }
-
-    /// <summary>Shifts the row of names that begins at the first by half of what its last has given way.</summary>
-    private static void Centre(List<PlayerTagMoveCtrl> tags, ref int first, int end)
-    {
-        float shift = end > first ? (tags[end - 1]._nameX - tags[end - 1].Place.X) / 2 : 0;
-        for (; first < end; first++)
-        {
-            var tag = tags[first];
-            foreach (var sign in (ReadOnlySpan<Transform>)[tag.NameCtrl.Transform, tag.TitleParent.Transform])
-                sign.LocalPosition = sign.LocalPosition.WithX(tag._nameX - tag.Place.X - shift);
         }
     }
 
