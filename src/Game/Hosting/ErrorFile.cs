@@ -29,6 +29,9 @@ public sealed class ErrorFile : IDisposable
         AppDomain.CurrentDomain.UnhandledException -= KeepFatal;
     }
 
+    private static string OfPlayer() =>
+        Player.IsPlayerInit() && Player.ForceGetLocalPlayer().PlayerID is { Length: > 0 } id ? " player " + id : "";
+
     private void KeepFatal(object sender, UnhandledExceptionEventArgs fatal)
     {
         lock (_kept)
@@ -53,7 +56,7 @@ public sealed class ErrorFile : IDisposable
         {
             if (new FileInfo(_path) is { Exists: true, Length: > BytesBeforeStartingOver })
                 File.Move(_path, _path + ".old", overwrite: true);
-            File.AppendAllText(_path, $"{DateTime.UtcNow:u} version {AppBuildInfo.version}\n{text}\n\n");
+            File.AppendAllText(_path, $"{DateTime.UtcNow:u} version {AppBuildInfo.version}{OfPlayer()}\n{text}\n\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

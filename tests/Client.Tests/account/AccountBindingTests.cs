@@ -14,11 +14,9 @@ public sealed class AccountBindingTests : LogonTest
     public void The_typed_account_is_the_one_that_gets_bound()
     {
         var uid = Player.ForceGetLocalPlayer().UserID;
-        Assert.Equal("", LogonCookieData.KnownName);
 
         RegisterAndBind();
         Pilot.WaitUntilGone("AccountBound");
-        Assert.Equal("ann", LogonCookieData.KnownName);
         AssertNobodyWaits();
         DialogManager.ShowAccountBoundBox();
         AssertShown("Linked account:ann");

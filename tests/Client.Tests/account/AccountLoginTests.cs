@@ -128,6 +128,18 @@ public sealed class AccountLoginTests : AccountServiceTest
     }
 
     [Fact]
+    public void A_service_that_cannot_be_reached_is_reported_in_the_words_of_the_line()
+    {
+        AllowError("");
+        string? failure = null;
+        ZrSDKHelper.Request("http://127.0.0.1:1", "zrsdk.logic_login.ajaxLogin", [], (error, _) => failure = error);
+
+        RunUntil(() => failure != null);
+        Assert.NotEqual(ZrSDKHelper.NoReply, failure);
+        AssertLogged(failure!);
+    }
+
+    [Fact]
     public void Remembered_accounts_keep_their_order_and_their_passwords_out_of_the_preferences()
     {
         Preferences.SetText("username", "old");

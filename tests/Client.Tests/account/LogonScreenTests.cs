@@ -41,6 +41,17 @@ public sealed class LogonScreenTests : LogonTest
     }
 
     [Fact]
+    public void The_automatic_login_says_why_it_failed_also_without_a_stored_credential()
+    {
+        Use<ScriptedChannel>().Script = (_, fail, _) => fail("Wrong name");
+        LogonCookieData.Store("ann", "", "");
+
+        Open<LogonManagerCtrl>(Scenes.AutoLogonScene);
+
+        AssertShown("Wrong name");
+    }
+
+    [Fact]
     public void A_second_click_starts_no_second_login_and_a_cancel_frees_the_screen()
     {
         ZrCallBackVoid? cancelLogin = null;
@@ -156,8 +167,9 @@ public sealed class LogonScreenTests : LogonTest
         Pilot.WaitFor($"\"{shown}\"");
         Assert.Equal([(ZrLogInAccountChannel.Origin, "ann", Password)], adapter.Logins);
         panel.OnClickReturn();
+        Cookie.SetPublic(LogonCookieData.UserKey, "bob");
         panel.Show();
-        Assert.Equal(("", ""), (panel.username.Value, panel.password.Value));
+        Assert.Equal(("bob", ""), (panel.username.Value, panel.password.Value));
     }
 
     [Fact]

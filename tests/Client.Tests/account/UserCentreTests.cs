@@ -62,6 +62,7 @@ public sealed class UserCentreTests : AccountServiceTest
         Fill("Report/Words", " It lags ");
         Click("Report/Confirm");
         Pilot.WaitUntilGone("AccountScreens");
+        AssertShown("to play as a guest");
 
         var report = Assert.Single(Received("zrsdk.logic_reportBug.onSubmit"));
         Assert.Equal(("A fault in the game", " It lags "), (report.Text("questionType"), report.Text("questionContent")));

@@ -56,7 +56,7 @@ public sealed class WayIntoTheGameTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_who_logged_out_gets_the_same_role_back_and_is_not_asked_for_a_password(bool restarts)
+    public void A_guest_who_logged_out_gets_the_same_role_back(bool restarts)
     {
         PlayNewPlayerSteps();
         var id = Me.PlayerID;
@@ -64,8 +64,6 @@ public sealed class WayIntoTheGameTests : GameTest
         LogonBase.inst.LogOut3rd();
         if (restarts)
             RestartGame();
-        Pilot.WaitFor("Choice/Guest");
-        Assert.False(Pilot.Sees("AlertBoxMini"));
         Pilot.Click("Choice/Guest");
 
         WaitForLobby();

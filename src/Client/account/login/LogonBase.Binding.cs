@@ -25,12 +25,7 @@ public abstract partial class LogonBase
                 SendBinding(uid3rd, accountChannel, nickName3rd, OnBound, OnRefused);
         }
 
-        void OnBound()
-        {
-            if (inputUsername != "")
-                LogonCookieData.StoreLinked(inputUsername);
-            Finish(true, LangDicSettingBox.accountBoundSuccess.value);
-        }
+        void OnBound() => Finish(true, LangDicSettingBox.accountBoundSuccess.value);
 
         void OnRefused(string error)
         {

@@ -9,8 +9,6 @@ public sealed class LogonCookieData
     public const string ServerKey = "LastServerId";
     public const string GuestKey = "GuestAccount";
 
-    private const string LinkedKey = "LinkedAccount";
-
     public string user = "";
     public string pass = "";
     public string nickName3rd = "";
@@ -36,12 +34,8 @@ public sealed class LogonCookieData
         }
     }
 
-    /// <summary>The account name that the player knows. A guest's was made up, so it is the one that the guest was linked to.</summary>
-    public static string KnownName =>
-        Cookie.GetPublic(UserKey) is var user && user != GuestName ? user : Cookie.GetPublic(LinkedKey);
-
     /// <summary>Somebody has played on this device.</summary>
-    public static bool KnowsPlayer => GuestName != "" || KnownName != "";
+    public static bool KnowsPlayer => GuestName != "" || Cookie.GetPublic(UserKey) != "";
 
     /// <summary>User, credential and nickname count only together: with one of them missing, all three are empty.</summary>
     public static LogonCookieData Read()
@@ -57,8 +51,6 @@ public sealed class LogonCookieData
         }
         return record;
     }
-
-    public static void StoreLinked(string user) => Cookie.SetPublic(LinkedKey, user);
 
     public static void Store(string user, string nickName3rd, string pass)
     {

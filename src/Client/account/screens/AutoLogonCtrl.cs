@@ -92,8 +92,6 @@ public sealed class AutoLogonCtrl : ZrBaseScene
 
     private static void ProgressLogonByAccount(string username, string password)
     {
-        // That a password is missing is no news to somebody who has logged out, and a guest never had one to type.
-        var hasLoggedOut = password == "" && !LogonBase.inst.Use3rdUI;
         var channel = LogonBase.inst.ChannelToUse;
         Log.Info("登录渠道：" + channel);
         LogonBase.inst.Logon(channel, username, password, result =>
@@ -106,7 +104,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
             }
             AlertManager.Show(result.maintainTips);
             LogonErr("");
-        }, error => LogonErr(hasLoggedOut && OwnAccounts.IsRefusal(error) ? "" : error), () => LogonErr(""));
+        }, LogonErr, () => LogonErr(""));
     }
 
     private static void ProgressLogonByGuest()

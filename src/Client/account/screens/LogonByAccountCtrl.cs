@@ -11,7 +11,7 @@ public sealed class LogonByAccountCtrl : Component
     public void Show()
     {
         SceneObject.Active = true;
-        username.Value = LogonCookieData.KnownName;
+        username.Value = Cookie.GetPublic(LogonCookieData.UserKey);
         ShowTip("");
         (username.Value == "" ? username : password).Focus();
     }

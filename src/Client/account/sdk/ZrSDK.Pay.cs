@@ -66,8 +66,8 @@ public static partial class ZrSDK
         var view = OpenWebView();
         view.OnZrWebViewPageStarted(page => FollowPayPage(view, page));
         view.SetHeaderField("Referer", zrsdkUrl);
-        if (!string.IsNullOrEmpty(rpcCmd) && ZrWebViewInterface.EmbeddedView != null)
-            view.SetTitle(ZrLanguageBuiltin.loading.value);
+        if (!string.IsNullOrEmpty(rpcCmd))
+            view.SetTitle("Loading...");
         view.Open(url, 300, 170);
 
         static string Escaped(string text) => Uri.EscapeDataString(text);

@@ -100,7 +100,7 @@ public static partial class ZrSDK
             else if (mode == "0")
                 OpenSDKWebView(PageOf(firstView), onLogonCompleted);
             else
-                onLogonCompleted(Failed, ZrSDKHelper.InWords(ZrSDKHelper.Unreadable), "");
+                onLogonCompleted(Failed, ZrSDKHelper.Unreadable, "");
         }, () => onLogonCompleted(Cancelled, "", ""));
     }
 
@@ -169,7 +169,7 @@ public static partial class ZrSDK
         if (appId != null)
             return true;
         Log.Error(NotInitialised);
-        onFailed?.Invoke(Failed, ZrSDKHelper.InWords(ZrSDKHelper.NoLanguage), "");
+        onFailed?.Invoke(Failed, ZrSDKHelper.NoLanguage, "");
         return false;
     }
 
@@ -186,7 +186,7 @@ public static partial class ZrSDK
                 onReply(new RecordReader(data));
                 return;
             }
-            AlertManager.Show(ZrSDKHelper.InWords(error));
+            AlertManager.Show(error);
             onErrorShown?.Invoke();
         });
     }
@@ -211,7 +211,7 @@ public static partial class ZrSDK
                 ForgetAccount();
             if (error != "")
                 Log.Error(error);
-            done(error == "" ? Cancelled : Failed, ZrSDKHelper.InWords(error), "");
+            done(error == "" ? Cancelled : Failed, error, "");
         });
     }
 

@@ -47,7 +47,7 @@ public static class ZrSDKHelper
             $"{zrsdkServerUrl}/rpc/{route}", MessageJson.Write(request), (text, _) => Answer(route, text, callback), failure =>
             {
                 Log.Error(failure);
-                callback(NoReply, null);
+                callback(failure, null);
             });
     }
 
@@ -58,21 +58,13 @@ public static class ZrSDKHelper
         _ => "",
     };
 
-    /// <summary>An error of the service or its screens, as the player is to read it.</summary>
-    public static string InWords(string error) => error switch
-    {
-        ZrSDKUIHelper.Busy or ZrSDKUIManager.Busy => ZrLanguageBuiltin.requestingDontTryAgain.value,
-        NoLanguage or NoReply => LangDicAccount.serviceAway.value,
-        _ => error,
-    };
-
     /// <summary>The end of a flow that nobody else waits for.</summary>
     internal static void AlertIfFailed(string error)
     {
         if (error == "")
             return;
         Log.Error(error);
-        AlertManager.Show(InWords(error));
+        AlertManager.Show(error);
     }
 
     private static void Answer(string route, string text, ZrCallBackCommon callback)

@@ -10,7 +10,6 @@ public sealed class LangDicAccount : ZrLanguageDict<LangDicAccount>
     public override string assetPath => _assetPath;
 
     public static readonly ZrLanguageKey<LangDicAccount> agree = new("AGREE");
-    public static readonly ZrLanguageKey<LangDicAccount> serviceAway = new("SERVICE_AWAY");
     public static readonly ZrLanguageKey<LangDicAccount> webPage = new("WEB_PAGE");
     public static readonly ZrLanguageKey<LangDicAccount> pageInBrowser = new("PAGE_IN_BROWSER");
     public static readonly ZrLanguageKey<LangDicAccount> noBrowser = new("NO_BROWSER");

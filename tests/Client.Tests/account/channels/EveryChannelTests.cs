@@ -366,7 +366,7 @@ public sealed class EveryChannelTests : GameTest
         Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
 
         Server.Get<Switches>().Tamper = reply => reply.Contains("totalMonthPay") ? "" : reply;
-        BuyInVain(LangDicAccount.serviceAway.value);
+        BuyInVain(ZrSDKHelper.NoReply);
         Server.Get<Switches>().Tamper = null;
         Server.Get<Router>().Override(firstRoute, _ => throw new Refusal("Closed."));
         BuyInVain("Closed.");

@@ -52,6 +52,7 @@ public sealed class ReleaseCommandTests : IDisposable
     {
         using var world = StartWorld();
         Log.Enabled = false;
+        Player.InitLocalPlayer(new PlayerModel { PlayerID = "77" });
 
         Log.Error("an ordinary error");
         for (int frame = 0; frame < 3; frame++)
@@ -59,6 +60,7 @@ public sealed class ReleaseCommandTests : IDisposable
 
         string[] lines = File.ReadAllLines(Path.Combine(_folder, ErrorFile.Name));
         Assert.Single(lines, line => line.Contains("a faulty hook"));
+        Assert.EndsWith(" player 77", lines[0]);
         Assert.DoesNotContain(lines, line => line.Contains("ordinary"));
     }
 

@@ -78,7 +78,7 @@ public sealed class Logon185 : ChannelAdapter
         RpcClient.inst.RpcWait("logon.logic_3rd_account.on_185Logon", data, reply => Conclude(login, reply), error =>
         {
             Log.Error("The token could not be checked: " + error);
-            login.Fail(RpcClient.IsLineFailure(error) ? error : "SERVER_ERROR");
+            login.Fail("SERVER_ERROR");
         });
     }
 

@@ -19,7 +19,7 @@ public sealed class ZrSDKLoginAlertGuestMode : Component
         _inst.SceneObject.KeepAcrossScenes();
         _inst.textTips.SetText(ZrSDKLoginOnlineChecker.inst.GuestRemainTips);
         _inst._login = login;
-        _inst.uuid = AlertManager.ShowLoading(needUI: false);
+        _inst.uuid = AlertManager.ShowLoading();
     }
 
     public void OnClickClose()

@@ -26,7 +26,7 @@ public sealed class ZrSDKLoginAlertInfo : Component
 
     public static void ShowAlertBind(string username, bool isGuest) => Show(ZrSDKTextLanguage.GetLang("TO_BIND_TIPS"), () =>
         ZrSDKUIHelper.BeginWithBind(username, isGuest, error =>
-            AlertManager.Show(error == "" ? ZrSDKTextLanguage.GetLang("BIND_OK_TIPS") : ZrSDKHelper.InWords(error)), null));
+            AlertManager.Show(error == "" ? ZrSDKTextLanguage.GetLang("BIND_OK_TIPS") : error), null));
 
     public static void ShowAlertRealname(string username, string text) =>
         Show(text, () => ZrSDKUIHelper.BeginWithCheckRealname(username, "", showClose: true, ZrSDKHelper.AlertIfFailed));

@@ -81,7 +81,7 @@ public sealed class ZrSDKLoginFloatWindow : Component
 
     protected override void OnEnabled()
     {
-        uuid = AlertManager.ShowLoading(needUI: false);
+        uuid = AlertManager.ShowLoading();
         ZrSDKLoginFloatIcon.SetAlpha(false);
     }
 
@@ -93,13 +93,20 @@ public sealed class ZrSDKLoginFloatWindow : Component
         ZrSDKLoginFloatIcon.SetAlpha(true);
     }
 
-    /// <summary>The end of a flow: its error, or the text of that key, becomes the tip.</summary>
-    private ZrCallBackString Report(string successKey = "") => error =>
+    /// <summary>The end of a flow: its error becomes the tip. A success changes the window only where it has a text.</summary>
+    private ZrCallBackString Report(string? successKey = null) => error =>
     {
         if (this == null)
             return;
-        AlertTips(error == "" ? GetLang(successKey) : ZrSDKHelper.InWords(error));
-        RefreshUserInfo();
+        if (error != "")
+        {
+            AlertTips(error);
+        }
+        else if (successKey != null)
+        {
+            AlertTips(GetLang(successKey));
+            RefreshUserInfo();
+        }
     };
 
     private void Init(LoginResultData login)

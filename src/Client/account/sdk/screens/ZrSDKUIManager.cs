@@ -60,6 +60,7 @@ public sealed partial class ZrSDKUIManager : Component
 
     public void OnClickClose() => ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishCancel, "", null);
 
+    /// <summary>The line is red, whether or not the message is an error.</summary>
     public void AlertTips(string message, bool isError)
     {
         if (curContent == null)
@@ -69,8 +70,8 @@ public sealed partial class ZrSDKUIManager : Component
             Log.Error("此界面没有Tips对象，无法显示提示，提示：" + message);
             return;
         }
-        tips.SetText(isError ? ZrSDKHelper.InWords(message) : message);
-        tips.Color = Theme.Color(isError ? "bad" : "text-second");
+        tips.SetText(message);
+        tips.Color = Theme.Color("bad");
     }
 
     /// <summary>Adds the app id. Once the screens are closed, the answer is dropped.</summary>
@@ -113,7 +114,7 @@ public sealed partial class ZrSDKUIManager : Component
         alertLoading = ZrSDKLoginAlertLoading.Create(Transform);
     }
 
-    protected override void OnEnabled() => uuid = AlertManager.ShowLoading(needUI: false);
+    protected override void OnEnabled() => uuid = AlertManager.ShowLoading();
 
     protected override void OnDisabled()
     {

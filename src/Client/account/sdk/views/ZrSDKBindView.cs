@@ -26,7 +26,13 @@ public sealed class ZrSDKBindView : ZrSDKView
         Manager.AlertTips(ZrSDKTextLanguage.GetLang("BIND_VIEW_TIPS"), isError: false);
     }
 
-    public void OnClickNotBind() => _onCancel?.Invoke();
+    public void OnClickNotBind()
+    {
+        if (_username == "")
+            Manager.AlertTips("ERROR USERNAME", isError: true);
+        else
+            _onCancel?.Invoke();
+    }
 
     public void OnClickGetVerifyCode() => AskForCode(Typed(inputAddress), _username, "VERIFY_TYPE_BIND");
 
