@@ -12,6 +12,13 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
 
     private static string Pid => Player.ForceGetLocalPlayer().PlayerID;
 
+    /// <summary>A robot plays the viewer's hand for the rest of the running battle, and its talks are clicked on.</summary>
+    public static void LetRobotPlay()
+    {
+        BattlePlayerManager.inst.LetRobotPlayForViewer();
+        BattleFieldController.inst!.SceneObject.GetOrAdd<TalkClicker>();
+    }
+
     /// <summary>Takes on the battle's mission, whatever stands before it.</summary>
     public Mission Accept(string battleId) => server.Run(() =>
     {
@@ -64,7 +71,7 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
     /// <returns>The stars; none for a defeat.</returns>
     public int PlayOut()
     {
-        BattlePlayerManager.inst.LetRobotPlayForViewer();
+        LetRobotPlay();
         if (!World.Current.RunUntil(() => BattleFieldController.inst!.IsBattleCompleted, LongestSeconds))
             throw new PilotException("The battle does not end.");
         pilot.Until("the settlement", () => BattleNet.inst.originalData != null);

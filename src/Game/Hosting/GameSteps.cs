@@ -59,7 +59,7 @@ public static class GameSteps
     {
         if (BattlePlayerManager.inst.GetLocalPlayerCtrl() == null)
             throw new PilotException("There is no battle whose hand a robot could play.");
-        BattlePlayerManager.inst.LetRobotPlayForViewer();
+        StoryFight.LetRobotPlay();
     }
 
     // Also for Arabic, which the login screen's list does not offer.

@@ -93,7 +93,7 @@ public sealed class OddBattleTests : BattleTest
     /// <param name="fight">Who fights whom.</param>
     private void Watch(string fight)
     {
-        BattlePlayerManager.inst.LetRobotPlayForViewer();
+        StoryFight.LetRobotPlay();
         var inspector = new BattleInspector(_faults);
         bool hasEnded = World.RunUntil(() =>
         {

@@ -12,11 +12,6 @@ public sealed partial class BattleFieldController
     /// <summary>Only on the roads that join a running battle, once the server has told its state.</summary>
     private RunningBattle? _joined;
 
-    private ClipPlayer? _openingCall;
-
-    /// <summary>The words that open the fight stand in the middle of the screen.</summary>
-    public bool IsCallingToBattle => _openingCall.OrNull() is { IsPlaying: true };
-
     /// <summary>The camera's opening move is over.</summary>
     public bool cameraReached { get; private set; }
 
@@ -257,6 +252,5 @@ public sealed partial class BattleFieldController
         effect.Transform.LocalRotation = Quaternion.Identity;
         effect.Transform.LocalPosition = new Vector3(0, 0, 140);
         effect.DestroyAfter(5);
-        _openingCall = effect.GetInChildren<ClipPlayer>();
     }
 }

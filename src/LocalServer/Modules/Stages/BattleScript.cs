@@ -21,6 +21,7 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
             ]),
             ["delay_time"] = entry.Number("after", 0),
             ["story_dialogue_id"] = hasDialogue ? $"{battleId}.{entry.Text("says")}" : "0",
+            ["is_auto_show_dialogue"] = 0,
             ["is_pause_battle"] = hasDialogue ? 1 : 0,
             ["is_animIgnoreTimeScale"] = 0,
             ["event_type"] = (int)action,

@@ -57,21 +57,6 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
-    public void A_card_that_a_talk_has_covered_rises_only_once_the_pointer_moves()
-    {
-        Begin();
-        var point = PointOf(Archers);
-        CardIconForBattleCtrl.TalkedAt = point;
-
-        Pilot.Hover(point);
-        Pilot.Wait(0.5);
-        Assert.False(IconOf(Archers).IsTweening);
-
-        Pilot.Hover(point + new Vector2(2, 0));
-        Assert.True(IconOf(Archers).IsTweening);
-    }
-
-    [Fact]
     public void A_barred_card_is_marked_until_it_may_be_played_again()
     {
         const int mimes = 526;

@@ -45,33 +45,26 @@ public sealed class BattleScriptTests : BattleTest
         Assert.Equal((Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(86).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
     }
 
-    [Fact]
-    public void A_talk_waits_for_a_card_that_is_being_pulled()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_talk_puts_back_the_card_that_is_pulled_or_chosen(bool isChosen)
     {
-        Script(Event(OnBattleStarted, says: Talk, after: 1));
-        Pilot.Carry(Footmen, HandPilot.Ground(0, 60));
-        World.RunSeconds(3);
-        Assert.Null(PVEStoryCtrl.Current);
-
-        Pilot.SetButton(down: false);
-        RunUntil(() => PVEStoryCtrl.Current != null);
-        Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);
-    }
-
-    [Fact]
-    public void A_card_that_was_chosen_by_a_click_is_still_chosen_after_a_talk()
-    {
-        BattleSetting.EnableClickPlay = true;
+        BattleSetting.EnableClickPlay = isChosen;
         Script(Event(OnBattleStarted, BattleEvent.None, says: Talk, after: 2));
         Pilot.Wait(1);
-        Pilot.Click(HandPilot.PointOf(Footmen));
-        Pilot.Hover(HandPilot.Ground(0, 60));
+        if (isChosen)
+            Pilot.Click(HandPilot.PointOf(Footmen));
+        else
+            Pilot.Carry(Footmen, HandPilot.Ground(0, 60));
         RunUntil(() => PVEStoryCtrl.Current != null);
+        Pilot.SetButton(down: false);
         RunUntil(() => PVEStoryCtrl.Current == null);
-        Pilot.Wait(1);
 
         Pilot.Click(HandPilot.Ground(0, 60));
-        Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);
+        Pilot.Wait(1);
+        Assert.Contains(Us.HandCards, card => card.CardId == Footmen);
+        Assert.False(Field.ManualCardPlayCtrl!.IsHoldingCard);
     }
 
     [Fact]

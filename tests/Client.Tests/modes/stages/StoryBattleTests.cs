@@ -10,6 +10,7 @@ public sealed class StoryBattleTests : BattleTest
     {
         var story = new StoryFight(Server, Pilot);
         story.Start("30351001");
+        Field.SceneObject.Add<TalkClicker>();
         RunUntil(() => Sparring.Us.Pid == ArmyHelper.GetAliveArmies().FirstOrDefault(unit => unit.CardID == 607)?.Pid);
         World.RunSeconds(15);
         Field.ForceBattleVictory();
@@ -42,6 +43,8 @@ public sealed class StoryBattleTests : BattleTest
         new StoryFight(Server, Pilot).Start("30101001");
         RunUntil(() => PVEStoryCtrl.Current != null);
         double began = Clock.RealTime;
+        World.RunSeconds(4);
+        Field.SceneObject.Add<TalkClicker>();
         RunUntil(() => PVEStoryCtrl.Current == null);
         World.RunSeconds(15.5);
         RunUntil(() => PVEStoryCtrl.Current == null);
@@ -65,7 +68,11 @@ public sealed class StoryBattleTests : BattleTest
         BattlePlayerCtrl.UsedCard += (player, card) => hasPlayed |= player == Us && card.MonsterId == 0;
         MatchScene.CreateMatchScene(new MatchSceneData("999", BattleMode.ExhibitionMatch, Me.PlayerID), isCancelReEnter: true);
         Pilot.Patience = 90;
-        Pilot.Until("the hand", () => BattleFieldController.inst?.ManualCardPlayCtrl != null);
+        Pilot.Until("the hand", () =>
+        {
+            PVEStoryCtrl.Current?.OnClickContinue();
+            return BattleFieldController.inst?.ManualCardPlayCtrl != null;
+        });
         World.RunSeconds(1);
 
         Assert.Equal((true, null, 10), (hasPlayed, Us.SceneObject.Get<RobotCardsPlayCtrl>(), Us.CurrentCostNum));

@@ -48,20 +48,6 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
-    public void A_click_that_a_line_has_just_forestalled_does_not_take_it_away()
-    {
-        Open(Thanks);
-        RunUntil(() => Window.Content.Value!.EndsWith("You will live.", StringComparison.Ordinal));
-        World.RunSeconds(0.2);
-        Assert.False(Window.NextStoryBtnBg.SceneObject.Active);
-        Window.OnClickContinue();
-        Assert.EndsWith("You will live.", Window.Content.Value);
-
-        Window.OnClickContinue();
-        Assert.DoesNotContain("live", Window.Content.Value);
-    }
-
-    [Fact]
     public void Clicks_while_a_page_is_on_its_way_neither_end_the_dialogue_nor_ask_again()
     {
         Delay(Pages, 1);
@@ -128,26 +114,20 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
-    public void An_automatic_dialogue_leaves_time_to_read_and_goes_on_while_time_stands_still()
+    public void An_automatic_dialogue_holds_each_line_for_two_seconds_whatever_is_clicked_and_while_time_stands_still()
     {
         Clock.Scale = 0;
         string first = Server.Get<Dialogues>().All.First(dialogue => dialogue.Id == Thanks).Talks[0].Says[LocalServer.Language.en];
         Open(Thanks, isAuto: true);
-        World.RunSeconds(first.Length / 15.0);
+        RunUntil(() => Window.Content.Value == first);
+        for (double end = Clock.RealTime + 1.9; Clock.RealTime < end; World.RunFrames())
+            Window.OnClickContinue();
         Assert.Equal(first, Window.Content.Value);
+        World.RunSeconds(0.2);
+        Assert.NotEqual(first, Window.Content.Value);
 
         RunUntil(() => PVEStoryCtrl.Current == null, 60);
         Assert.Equal([null], _ends);
-    }
-
-    [Fact]
-    public void A_click_hurries_an_automatic_dialogue_on()
-    {
-        Open(Thanks, isAuto: true).OnClickContinue();
-        Assert.EndsWith("You will live.", Window.Content.Value);
-        Window.OnClickContinue();
-
-        Assert.DoesNotContain("live", Window.Content.Value);
     }
 
     [Theory]

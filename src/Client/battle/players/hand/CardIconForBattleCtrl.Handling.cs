@@ -16,14 +16,10 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     private CardIconForBattleCtrl? _cloneObj;
     private Vector3 _centerCircle;
     private bool _isSelectingThisCard;
-    private TaskHandle? _rise;
 
     public delegate void OnTweening(CardIconForBattleCtrl cardCtrl, bool isTweening);
 
     public delegate void OnSelectedCard(SceneObject go, bool isSelect);
-
-    /// <summary>Where a talk over the battle was clicked on. A card that lies under it is not what the player had pointed at.</summary>
-    public static Vector2? TalkedAt { get; set; }
 
     /// <summary>The pointer has raised or lowered a card of the hand.</summary>
     public static event OnTweening? onTweening;
@@ -133,14 +129,13 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
         // Of all presses, only one that slides along the hand raises the cards that it passes.
         if (IsSelected || (eventData.pointerDrag != null && eventData.pointerDrag.Get<DragMe>() is not { isCanDragMe: false }))
             return;
-        StopTask(_rise);
-        _rise = StartTask(Rise());
+        SelectedTween(throwEvent: true);
+        ShowBigOne(true);
     }
 
     public void OnPointerExit(PointerEventData eventData)
     {
         deleteCardInfoTip();
-        StopTask(_rise);
 
         // A press lets the pointer through the card, which has not left it for that.
         if (eventData.pointerPress == SceneObject && !eventData.dragging && SceneObject.Get<IgnoreRaycast>() != null)
@@ -183,14 +178,6 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
         IsSelected = IsTweening = isSelect;
         ShowBigOne(false);
         MoveToRest();
-    }
-
-    private IEnumerator Rise()
-    {
-        while (Mouse.Position == TalkedAt)
-            yield return null;
-        SelectedTween(throwEvent: true);
-        ShowBigOne(true);
     }
 
     private void ResetHandling()

@@ -17,8 +17,6 @@ public sealed class AlertBoxMini : ZrBaseDialog
 
     private int _latestFade;
 
-    public static bool IsAnyShown => _instances.Count > 0;
-
     /// <summary>A tip is no obstacle to shortcuts.</summary>
     public override bool IsOpen => false;
 

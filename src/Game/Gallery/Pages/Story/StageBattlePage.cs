@@ -50,5 +50,9 @@ public sealed class StageBattlePage : GalleryPage
         Pilot.Wait(1.5);
     }
 
-    private void AwaitSilence() => Pilot.Until("the dialogue's end", () => PVEStoryCtrl.Current == null);
+    private void AwaitSilence() => Pilot.Until("the dialogue's end", () =>
+    {
+        PVEStoryCtrl.Current?.OnClickContinue();
+        return PVEStoryCtrl.Current == null;
+    });
 }

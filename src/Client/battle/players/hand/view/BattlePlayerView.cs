@@ -11,9 +11,6 @@ public partial class BattlePlayerView : Component
     /// <summary>How far each wing moves out for the player whose hand the screen shows.</summary>
     private const float Widening = 69;
 
-    /// <summary>How far from the outer cards' middles the pointer still counts as over the hand.</summary>
-    private const float BesideHand = 100;
-
     private static readonly Vector3 _initPos = new(0, -150, 0);
 
     public SceneObject[] RaceSkillAnchors = [];
@@ -41,19 +38,6 @@ public partial class BattlePlayerView : Component
 
     /// <summary>In the order of the player's hand.</summary>
     public IReadOnlyList<CardIconForBattleCtrl> HandCardObjs => _handCardObjs;
-
-    /// <summary>It may be about to take a card.</summary>
-    public bool IsPointerAtHand
-    {
-        get
-        {
-            if (!IsPlayable || _handCardObjs.Count == 0 || !IsInHandArea(Mouse.Position)
-                || !App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(Mouse.Position, App.inst.defaultCamera, out var point))
-                return false;
-            float x = handCardsAnchor.Transform.PointToLocal(point).X;
-            return x > _handCardObjs[0].OriginPos.X - BesideHand && x < _handCardObjs[^1].OriginPos.X + BesideHand;
-        }
-    }
 
     /// <summary>Whether this is the hand of the person at the screen, who is playing and not just watching.</summary>
     protected virtual bool IsPlayable => BattleFieldController.inst is not { IsWatched: true };

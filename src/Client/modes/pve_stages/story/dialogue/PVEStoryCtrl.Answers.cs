@@ -74,7 +74,7 @@ public sealed partial class PVEStoryCtrl
         MultipOptionsPanel.SceneObject.Active = false;
     }
 
-    /// <summary>The awards, then the tips that follow them, and then whatever the dialogue still has to say.</summary>
+    /// <summary>The awards, and then the tips that follow them. The dialogue waits below.</summary>
     private void ShowAwards()
     {
         var dialogue = _dialogue;
@@ -82,21 +82,15 @@ public sealed partial class PVEStoryCtrl
             null, next => ShowResDialogCtrl.GetShowResDialog().Show(dialogue.Awards, finishCallBack: next), seen: () =>
             {
                 dialogue.HasSkipped = false;
-                checkUnLockData(GoOn);
+                checkUnLockData();
             });
-
-        void GoOn()
-        {
-            if (this != null && _dialogue == dialogue && dialogue is { Phase: DialoguePhase.Talking, AwaitsChoice: false })
-                showTalkingStorys();
-        }
     }
 
-    private void checkUnLockData(ZrCallBackVoid? told = null)
+    private void checkUnLockData()
     {
-        var tips = _dialogue.HasAwards && _dialogue.Current >= _dialogue.AwardsAt ? _dialogue.Tips as List<object?> : null;
-        if (tips != null)
-            _dialogue.Tips = null;
-        ExtraTipShowCtrl.GetInstance().InitShow(tips ?? [], told);
+        if (!_dialogue.HasAwards || _dialogue.Current < _dialogue.AwardsAt || _dialogue.Tips is not List<object?> tips)
+            return;
+        _dialogue.Tips = null;
+        ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
     }
 }

@@ -9,8 +9,8 @@ public sealed partial class PVEStoryCtrl
 {
     private const int EnglishTextSize = 42, SwayStep = 2, SwayFrames = 19;
 
-    /// <summary>From a line's last letter until a hand that saw it grow can no longer be on its way to the button.</summary>
-    private const double SecondsToSeeItTyped = 0.3;
+    /// <summary>How long a whole line stays that goes by itself.</summary>
+    private const float SecondsToRead = 2;
 
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
@@ -19,7 +19,7 @@ public sealed partial class PVEStoryCtrl
     public Text Content = null!, BattleContent = null!, CurChapterName = null!;
     public RawImage TalkBg = null!;
 
-    /// <summary>The arrow that sways. It comes when a click leads on, and no longer only completes the line.</summary>
+    /// <summary>The arrow that sways.</summary>
     public Transform NextStoryBtnBg = null!;
 
     /// <summary>By <see cref="HeadPos"/>: the light behind whoever speaks, and the heads, which stay while others speak.</summary>
@@ -34,12 +34,8 @@ public sealed partial class PVEStoryCtrl
 
     private string _talkContent = "";
     private bool _isFinishContentShow = true, _isResetCameraPos;
-    private double _typedOutAt = double.MinValue;
     private TalkerCameraFocuse _curCamerFocus;
     private TaskHandle? _typing, _autoTalk;
-
-    /// <summary>Whoever clicks now has meant to complete the line, which was faster.</summary>
-    private bool IsJustTyped => Clock.RealTime < _typedOutAt + SecondsToSeeItTyped;
 
     private Text CurContent => _isInFight ? BattleContent : Content;
 
@@ -96,13 +92,6 @@ public sealed partial class PVEStoryCtrl
         StopTyping();
         (_talkContent, _isFinishContentShow) = (talk.Content, false);
         _typing = StartTask(Type());
-    }
-
-    /// <summary>Bars and numbers would hang before the faces that the camera goes close to.</summary>
-    private static void ShowBattleMarks(bool isShown)
-    {
-        foreach (var panel in new[] { App.inst.defaultHeroBloodBarsPanel, App.inst.defaultDamageTipsPanel })
-            panel.OrNull()?.GetOrAdd<AlphaGroup>().Alpha = isShown ? 1 : 0;
     }
 
     private void TurnCamera(DialogueTalkData talk)
@@ -183,7 +172,6 @@ public sealed partial class PVEStoryCtrl
                 CurContent.SetText(typed);
                 yield return null;
             }
-            _typedOutAt = Clock.RealTime;
         }
         finishTalkContent();
     }
@@ -193,9 +181,12 @@ public sealed partial class PVEStoryCtrl
         StopTyping();
         _isFinishContentShow = true;
         CurContent.SetText(_talkContent);
-        if (_dialogue is { IsAtAwards: true, HasSkipped: true })
-            continueTalking();
-        else if (_dialogue.IsAutomatic)
+        if (_dialogue.IsAtAwards)
+        {
+            _dialogue.IsAtAwards = false;
+            ShowAwards();
+        }
+        if (_dialogue.IsAutomatic)
             _autoTalk = StartTask(GoOnByItself());
     }
 
@@ -207,7 +198,7 @@ public sealed partial class PVEStoryCtrl
 
     private IEnumerator GoOnByItself()
     {
-        yield return Wait.RealSeconds(Typewriter.SecondsToRead(_talkContent));
+        yield return Wait.RealSeconds(SecondsToRead);
         continueTalking();
     }
 
@@ -218,7 +209,6 @@ public sealed partial class PVEStoryCtrl
         for (int frame = 0; ; frame++)
         {
             NextStoryBtnBg.LocalPosition += Vector3.UnitX * (frame / SwayFrames % 2 == 0 ? inward : -inward);
-            NextStoryBtnBg.SceneObject.Active = _isFinishContentShow && !IsJustTyped;
             yield return null;
         }
     }

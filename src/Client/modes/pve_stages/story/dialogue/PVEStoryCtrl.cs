@@ -85,7 +85,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         };
         _isFinishContentShow = true;
         _isInFight = BattleFieldController.inst?.IsFighting == true;
-        ShowBattleMarks(!_isInFight);
 
         Transform.SetAsLastSibling();
         HideAnswers();
@@ -108,13 +107,11 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 
     public void OnClickContinue()
     {
+        if (_dialogue.IsAutomatic)
+            return;
         if (ClickContinueTalkAudio != "")
             AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
-
-        if (IsJustTyped)
-            _typedOutAt = double.MinValue;
-        else
-            continueTalking();
+        continueTalking();
     }
 
     /// <summary>Skips to the awards, else to the answers, else to the end.</summary>
@@ -125,10 +122,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 
         int answers = Math.Max(_dialogue.AnswersAt, _showIndependOptions.Count > 0 ? GivenAnswersAt : 0);
         if (_dialogue.IsAtAwards)
-        {
             finishTalkContent();
-            continueTalking();
-        }
         else if (_dialogue.HasAwards && _dialogue.AwardsAt > _dialogue.Current)
             JumpTo(_dialogue.AwardsAt);
         else if (answers > _dialogue.Current)
@@ -145,8 +139,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (!World.Current.IsEnding)
-            ShowBattleMarks(true);
         Closed?.Invoke();
     }
 
@@ -157,21 +149,10 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     {
         if (_dialogue.Phase != DialoguePhase.Talking)
             return;
-        if (!_isFinishContentShow)
-        {
-            finishTalkContent();
-        }
-        else if (_dialogue.IsAtAwards)
-        {
-            // Not over a line that nobody has had the time to read.
-            _dialogue.IsAtAwards = false;
-            StopTyping();
-            ShowAwards();
-        }
-        else
-        {
+        if (_isFinishContentShow)
             showTalkingStorys();
-        }
+        else
+            finishTalkContent();
     }
 
     private void showTalkingStorys()

@@ -17,7 +17,7 @@ internal sealed class RunningDialogue(string id)
     /// <summary>Looked up again later: it offers no answers.</summary>
     public bool IsRecalled { get; init; }
 
-    /// <summary>It goes on by itself too, once there was time to read.</summary>
+    /// <summary>It goes on by itself, and by no click.</summary>
     public bool IsAutomatic { get; init; }
 
     public bool ClosesItself { get; init; }

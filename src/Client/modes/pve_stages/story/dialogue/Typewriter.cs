@@ -6,14 +6,6 @@ public static class Typewriter
     private const string ClosingTag = "</color>";
     private const int OpeningTagLength = 17;
 
-    // For an unhurried reader. Of the signs from U+2E80 on, each is about a word.
-    private const float SecondsToNotice = 1.5f, SecondsPerLetter = 0.07f, SecondsPerSign = 0.2f;
-    private const char FirstSign = '\u2E80';
-
-    /// <summary>How long a text stays that nobody has to click away.</summary>
-    public static float SecondsToRead(string text) =>
-        SecondsToNotice + text.Sum(letter => letter < FirstSign ? SecondsPerLetter : SecondsPerSign);
-
     public static IEnumerable<string> Steps(string text)
     {
         bool isColoured = false;

@@ -77,12 +77,6 @@ public sealed partial class BattleStoryController : Component
         {
             _isInTrigger = true;
             yield return Wait.Seconds(story.mDelayTime);
-
-            // A talk does not begin under the call to battle nor over a tip, takes nothing out of the player's hand, and does not catch
-            // those who are just landing with their marks about them.
-            var moment = new QuietMoment();
-            while (story.HasDialogue && !_hasBattleStop && (Field.IsCallingToBattle || AlertBoxMini.IsAnyShown || !moment.HasCome()))
-                yield return null;
         }
         if (_hasBattleStop)
         {
@@ -91,7 +85,10 @@ public sealed partial class BattleStoryController : Component
         }
 
         if (story.HasDialogue || story.mIsPauseStory)
+        {
             HaltUnits();
+            Field.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(null, false, true, true);
+        }
         Pause(story, true);
 
         // The window is watched instead of its callback, which it does not call on every way out.
@@ -99,10 +96,7 @@ public sealed partial class BattleStoryController : Component
             ? PVEStoryCtrl.InstanceComunication(story.mDialogueTalkId, null, story.mIsAutoShowStory, story.mIsCanSkipStory)
             : null;
         while (window != null)
-        {
-            CardIconForBattleCtrl.TalkedAt = Mouse.Position;
             yield return null;
-        }
 
         // The battle's end lifts every pause by itself.
         _isInTrigger = false;
