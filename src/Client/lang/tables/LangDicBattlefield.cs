@@ -41,7 +41,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleDisconnectTip = new("BATTLE_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleVedioOverdueTip = new("BATTLE_VEDIO_OVERDUE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleNetErrorTip = new("BATTLE_NET_ERROR_TIP");

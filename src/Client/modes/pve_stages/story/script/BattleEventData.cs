@@ -17,8 +17,11 @@ public sealed class BattleEventData
 
     public bool mIsTriggered;
 
-    /// <summary>The trigger's parameter, read once: it is tested at every blow.</summary>
-    public float[] TriggerNumbers { get; private init; } = [];
+    /// <summary>The trigger's parameter, read once: it is tested at every blow. Of monsters or cards, or the seconds to wait.</summary>
+    public int[] TriggerIds { get; private init; } = [];
+
+    /// <summary>Of the life that is left. Null for a trigger that asks for none.</summary>
+    public float? TriggerPercent { get; private init; }
 
     public bool HasDialogue => mDialogueTalkId is not ("" or "0");
 
@@ -39,19 +42,20 @@ public sealed class BattleEventData
     private static BattleEventData Read(RecordReader entry)
     {
         var (trigger, parameter) = ((BattleEventTrigger)entry.Int("trigger_type", 0), entry.Text("trigger_param", ""));
-        float[] numbers =
-        [
-            .. parameter.Split(';', StringSplitOptions.RemoveEmptyEntries)
-                .Select(part => RecordReader.ParseFloat(part, "trigger_param")),
-        ];
-        if (trigger == BattleEventTrigger.OnSpecialMonsterHpBelow && numbers.Length != 2)
+        bool isWholeSide = trigger is BattleEventTrigger.OnLocalDamaged or BattleEventTrigger.OnOpponentDamaged
+            or BattleEventTrigger.OnLocalAnyIssueSkill or BattleEventTrigger.OnOpponentAnyIssueSkill;
+        string[] parts = isWholeSide ? [] : parameter.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        bool hasPercent = parts.Length > 0 && trigger is BattleEventTrigger.OnLocalAnyHpBelow or BattleEventTrigger.OnOpponentAnyHpBelow
+            or BattleEventTrigger.OnSpecialMonsterHpBelow or BattleEventTrigger.OnPlayerCrystalDamaged;
+        if (trigger == BattleEventTrigger.OnSpecialMonsterHpBelow && parts.Length != 2)
             throw new FormatException("参数设置不正确：" + parameter);
         return new BattleEventData
         {
             id = entry.Text("id", "0"),
             mTrigger = trigger,
             mTriggerParam = parameter,
-            TriggerNumbers = numbers,
+            TriggerIds = Array.ConvertAll(hasPercent ? parts[..^1] : parts, part => RecordReader.ParseInt(part, "trigger_param")),
+            TriggerPercent = hasPercent ? RecordReader.ParseFloat(parts[^1], "trigger_param") : null,
             mEvent = (BattleEvent)entry.Int("event_type", 0),
             mEventParam = entry.Text("event_param", "0"),
             mIsAutoShowStory = entry.Int("is_auto_show_dialogue", 1) == 1,

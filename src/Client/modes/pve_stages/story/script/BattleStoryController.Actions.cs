@@ -20,7 +20,7 @@ public sealed partial class BattleStoryController
             case BattleEvent.LetNPCExit: Dismiss(Wholes(parameter, ';')); break;
             case BattleEvent.LetSpecialMonsterCardToPlayer: RenewHand(Local, parameter); break;
             case BattleEvent.LetSpecialMonsterCardToBoss: RenewHand(Opponent, parameter); break;
-            case BattleEvent.AddSpecialMonsterCardToPlayer: GiveToPlayer(CardsOf(parameter)); break;
+            case BattleEvent.AddSpecialMonsterCardToPlayer: Local.AddNewMonsterCardsToHandCards(CardsOf(parameter)); break;
             case BattleEvent.AddSpecialMonsterCardToBoss: Opponent.AddNewMonsterCardsToHandCards(CardsOf(parameter)); break;
             case BattleEvent.LetManualPlayCard: HandOver(); break;
             case BattleEvent.LetPlayerBattleVictory: Field.ForceBattleVictory(); break;
@@ -64,15 +64,6 @@ public sealed partial class BattleStoryController
         if (parameter.Split(',') is not [var count, var monsterIds])
             throw new FormatException($"\"{parameter}\" is not a count and a list of monsters.");
         player.InsertNewCardsToStacks(RecordReader.ParseInt(count, ParameterName), CardsOf(monsterIds));
-    }
-
-    /// <summary>By name: the cards are none of the player's own, and the talk may have been skipped.</summary>
-    private static void GiveToPlayer(List<CardBaseModel> cards)
-    {
-        Local.AddNewMonsterCardsToHandCards(cards);
-        if (cards.Count > 0)
-            AlertManager.ShowBattleTip(LangDicBattlefield.cardsJoinHand.Format(string.Join(" + ", cards.Select(card => card.Name))),
-                Color.Black, Color.White);
     }
 
     private static List<CardBaseModel> CardsOf(string monsterIds)

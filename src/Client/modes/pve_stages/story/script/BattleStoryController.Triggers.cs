@@ -36,7 +36,7 @@ public sealed partial class BattleStoryController
 
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) => TriggerWhere(
         (player.Pid, card.CardId),
-        static (story, play) => story.TriggerNumbers is [var cardId] && cardId == play.CardId && story.mTrigger switch
+        static (story, play) => story.TriggerIds is [var cardId] && cardId == play.CardId && story.mTrigger switch
         {
             OnPlayerUseCard => play.Pid == Players.MainLocalPlayerId,
             OnOpponentUseCard => play.Pid == Players.MainOpponentPlayerId,
@@ -49,14 +49,14 @@ public sealed partial class BattleStoryController
         Collect(unit, OnSpecialMonsterDead, _deadMonsterIdList);
 
     internal void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData caster, float damage, DamageType type) =>
-        TriggerWhere(victim, static (story, unit) => (story.mTrigger, story.TriggerNumbers) switch
+        TriggerWhere(victim, static (story, unit) => (story.mTrigger, story.TriggerIds, story.TriggerPercent) switch
         {
-            (OnLocalDamaged, _) => unit.Faction == CardFaction.Local,
-            (OnOpponentDamaged, _) => unit.Faction == CardFaction.Opponent,
-            (OnLocalAnyHpBelow, [var percent]) => unit.Faction == CardFaction.Local && IsDownTo(unit, percent),
-            (OnOpponentAnyHpBelow, [var percent]) => unit.Faction == CardFaction.Opponent && IsDownTo(unit, percent),
-            (OnSpecialMonsterHpBelow, [var monsterId, var percent]) => unit.MonsterId == monsterId && IsDownTo(unit, percent),
-            (OnPlayerCrystalDamaged, [var percent]) =>
+            (OnLocalDamaged, _, _) => unit.Faction == CardFaction.Local,
+            (OnOpponentDamaged, _, _) => unit.Faction == CardFaction.Opponent,
+            (OnLocalAnyHpBelow, [], { } percent) => unit.Faction == CardFaction.Local && IsDownTo(unit, percent),
+            (OnOpponentAnyHpBelow, [], { } percent) => unit.Faction == CardFaction.Opponent && IsDownTo(unit, percent),
+            (OnSpecialMonsterHpBelow, [var monsterId], { } percent) => unit.MonsterId == monsterId && IsDownTo(unit, percent),
+            (OnPlayerCrystalDamaged, [], { } percent) =>
                 unit.SignType == ArmySignType.Boss && unit.Pid == Players.MainLocalPlayerId && IsDownTo(unit, percent),
             _ => false,
         });
@@ -66,7 +66,7 @@ public sealed partial class BattleStoryController
         {
             OnOpponentAnyIssueSkill => unit.Faction == CardFaction.Opponent,
             OnLocalAnyIssueSkill => unit.Faction == CardFaction.Local,
-            OnSpecialMonsterIssueSkill => story.TriggerNumbers is [var monsterId] && unit.MonsterId == monsterId,
+            OnSpecialMonsterIssueSkill => story.TriggerIds is [var monsterId] && unit.MonsterId == monsterId,
             _ => false,
         });
 
@@ -77,7 +77,7 @@ public sealed partial class BattleStoryController
             return;
         seen.Add(unit.MonsterId);
         TriggerWhere((trigger, seen), static (story, news) =>
-            story.mTrigger == news.trigger && story.TriggerNumbers.All(monsterId => news.seen.Contains((int)monsterId)));
+            story.mTrigger == news.trigger && story.TriggerIds.All(news.seen.Contains));
     }
 
     private void TriggerWhere<T>(T what, Func<BattleEventData, T, bool> isDue)
