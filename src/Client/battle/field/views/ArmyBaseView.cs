@@ -17,6 +17,7 @@ public partial class ArmyBaseView : Component
     private SceneObject? _shadow;
     private SceneObject? _indicator;
     private bool _isAdmission;
+    private float _push;
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
 
@@ -160,24 +161,34 @@ public partial class ArmyBaseView : Component
     /// <summary>Draws the figure up to half a body aside, as the viewer sees it, while somebody before or behind it hides it.</summary>
     private void StandBeside()
     {
-        const float deeper = 1.6f, haste = 0.06f, patience = 0.98f;
+        const float haste = 0.06f, patience = 0.98f;
         if (_model.IsStructure || _model.IsDead)
             return;
-        bool isFromSide = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() != false;
-        var (across, away) = isFromSide ? (Vector3.UnitZ, Vector3.UnitX) : (Vector3.UnitX, Vector3.UnitZ);
-        float aside = Vector3.Dot(Transform.Aside, across), push = 0;
-        var armies = ArmyFrameBuffer.GetAllAliveArmies();
+        var across = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() == false ? Vector3.UnitX : Vector3.UnitZ;
+        float aside = Vector3.Dot(Transform.Aside, across);
+
+        // Everybody looks at everybody, so not in every step.
+        if ((Clock.StepCount + _model.Bid) % 4 == 0)
+            _push = MissingRoom(across, aside);
+        aside = Math.Clamp(aside * patience + _push * haste, -_model.BodyRadius, _model.BodyRadius);
+        Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
+    }
+
+    private float MissingRoom(Vector3 across, float aside)
+    {
+        const float deeper = 1.6f;
+        var (armies, missing) = (ArmyFrameBuffer.GetAllAliveArmies(), 0f);
         for (int i = 0; i < armies.Count; i++)
         {
             var (way, room) = (_model.Position - armies[i].Position, _model.BodyRadius + armies[i].BodyRadius);
-            float behind = Vector3.Dot(way, away) / deeper, beside = Vector3.Dot(way - armies[i].Transform.Aside, across) + aside;
-            if (armies[i].IsStructure || ReferenceEquals(armies[i], _model) || behind * behind + beside * beside >= room * room)
+            float behind = Vector3.Dot(way, Vector3.One - Vector3.UnitY - across) / deeper;
+            if (Math.Abs(behind) >= room || armies[i].IsStructure || ReferenceEquals(armies[i], _model))
                 continue;
+            float beside = Vector3.Dot(way - armies[i].Transform.Aside, across) + aside;
             int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > armies[i].Bid ? 1 : -1;
-            push += side * (MathF.Sqrt(room * room - behind * behind) - Math.Abs(beside));
+            missing += side * Math.Max(0, MathF.Sqrt(room * room - behind * behind) - Math.Abs(beside));
         }
-        aside = Math.Clamp(aside * patience + push * haste, -_model.BodyRadius, _model.BodyRadius);
-        Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
+        return missing;
     }
 
     /// <summary>
