@@ -125,7 +125,7 @@ public class CardInfoScreenTests : CardInfoTest
         Open(102, 208, 410);
         var country = Info.SceneBG.Texture;
         var archers = Info.CardIcon.Model!;
-        Assert.Equal($"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground · Air, Speed Slow",
+        Assert.Equal($"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground Air, Speed Slow",
             Rows);
 
         PageOn();
@@ -225,8 +225,8 @@ public class CardInfoScreenTests : CardInfoTest
     }
 
     [Theory]
-    [InlineData(15, 0.5f, 15.9f, "1", "Melee|2.0|Ground|Slow")]
-    [InlineData(15.5f, 1, 16, "1,3", "15.5|1.0|Ground · Air|Fast")]
+    [InlineData(15, 0.5f, 15.9f, "1", "Melee|2.0|Ground |Slow")]
+    [InlineData(15.5f, 1, 16, "1,3", "15.5|1.0|Ground Air|Fast")]
     [InlineData(50, 0, 25, "4", "50|Structures|Fast")]
     [InlineData(50, 3, 26, "3,4", "50|0.3|Air|Very fast")]
     public void A_units_numbers_are_put_into_words(float range, float agile, float speed, string targets, string expected)

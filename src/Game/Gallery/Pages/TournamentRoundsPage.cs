@@ -30,7 +30,6 @@ public sealed class TournamentRoundsPage : LobbyFeaturePage
         Step("a spectator", () =>
         {
             Click("KGPlayerCorpsInfo/Box/Close");
-            rounds.AdvanceTo(SeasonStage.Fight_N1);
             rounds.Enter(rounds.Rooms.First(room => !room.Seats(Pid)));
             Click("Writing/Input");
             Pilot.Type("Hold the bridge!");
@@ -40,6 +39,7 @@ public sealed class TournamentRoundsPage : LobbyFeaturePage
         Step("the own room", () =>
         {
             Click("KGRoomForAudience/Back");
+            rounds.AdvanceTo(SeasonStage.Fight_N1);
             rounds.Enter(rounds.OwnRoom);
             Pilot.Wait(2);
         });

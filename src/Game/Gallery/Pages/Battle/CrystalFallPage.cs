@@ -36,7 +36,7 @@ public sealed class CrystalFallPage : GalleryPage
                 Sparring.FireOf(unit)?.RefreshCooldown(0.5f);
             Pilot.Wait(3);
         });
-        Step("the crystal bursts", () => Sparring.Set(crystal, AttributeType.Hp, 0));
+        Step("the crystal bursts", () => Sparring.Win(DemoPlayer.Server));
         Step("its shards fly", () => { });
         Step("its light fades", () => Pilot.Wait(0.6));
     }

@@ -42,6 +42,7 @@ public sealed class HallRoomPage : GalleryPage
         Step("whom to invite", () => Pilot.Click("FindAlly"));
         Step("an ally is ready", () =>
         {
+            Pilot.Click("Invite/Tabs/Others");
             Pilot.Click("LegenHallInviteItem/Invite");
             Pilot.Click("FastChatBtn");
             Pilot.WaitFor("RoomPlayer/Ready");

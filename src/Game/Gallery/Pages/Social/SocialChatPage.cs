@@ -39,7 +39,7 @@ public sealed class SocialChatPage : LobbyFeaturePage
             Share("Try these.", ChatDataType.Corps, Deck);
             Share("What a chest!", ChatDataType.LuckValue,
                 new MessageMap { ["resList"] = Haul, ["luckValue"] = 88, ["boxId"] = 1 });
-            Share("A close one.", ChatDataType.Report, new MessageMap { ["strReport"] = battle.Serialize() });
+            Share("A close one.", ChatDataType.Report, new MessageMap { ["viewCount"] = 0, ["strReport"] = battle.Serialize() });
             Pilot.WaitFor("ReportMsgItem");
         });
         Step("a shared chest", () =>
