@@ -35,6 +35,8 @@ public sealed partial class MainScene : ZrBaseScene
 
     public override void OnSceneForwarded()
     {
+        // Whoever left the deck's screen without its battle has put that off.
+        StoryLineSystem.GetInstance().isStoryBattle = false;
         if (sceneData.objParam is null or "")
             Player.ForceGetLocalPlayer().UpdatePlayerData();
         RequestEntry();

@@ -61,7 +61,7 @@ public sealed class ChapterModule(
                 ["pointAchieveValue"] = award.Value,
                 ["mainOrder"] = gate.Chapter.Order[language],
                 ["mainTitle"] = gate.Chapter.Title[language],
-                ["subOrder"] = FormattableString.Invariant($"({award.Value}/{gate.Steps.Count})"),
+                ["subOrder"] = $"{gate.Chapter.Id}-{campaign.NumberInChapter(award.Mission)}",
                 ["subTitle"] = award.Mission.Part.Title[language],
                 ["missionTitle"] = award.Mission.Title[language],
                 ["awardGetState"] = collected.Contains(award.Mission.Id) ? 1 : 0,

@@ -25,7 +25,7 @@ public sealed class StageBriefingModule(
             {
                 ["mainOrderTitle"] = mission.Chapter.Order[language],
                 ["mainTitle"] = mission.Chapter.Title[language],
-                ["subOrderTitle"] = $"· {mission.Part.Title[language]}",
+                ["subOrderTitle"] = $"{mission.Chapter.Id}-{campaign.NumberInChapter(mission)} ",
                 ["missionTitle"] = mission.Title[language],
             },
             ["robber"] = !robbers.Holds(players.Of(call).Id, id) ? null : new MessageMap

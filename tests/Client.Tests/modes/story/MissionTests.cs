@@ -73,6 +73,21 @@ public sealed class MissionTests : PlaceTest
     }
 
     [Fact]
+    public void A_battle_stays_one_of_the_story_on_the_decks_screen_until_the_player_leaves_that_for_the_lobby()
+    {
+        Visit("3", Granary);
+        Click(Maren);
+        SkipAndAnswer("I'll guard the grain.");
+        OnScreen<StageBattleInfoSceneCtrl>()!.ToCorpEdit();
+        World.RunSeconds(3);
+        Assert.True(StoryLineSystem.GetInstance().isStoryBattle);
+
+        ZrSceneManager.inst.ReturnScene();
+        World.RunSeconds(3);
+        Assert.False(StoryLineSystem.GetInstance().isStoryBattle);
+    }
+
+    [Fact]
     public void A_battle_that_cannot_be_entered_is_no_story_battle()
     {
         Visit("3", Granary);

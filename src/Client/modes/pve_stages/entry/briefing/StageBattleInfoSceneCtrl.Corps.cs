@@ -68,12 +68,8 @@ public partial class StageBattleInfoSceneCtrl
             TeamEditCtrl.CreatTeamEditUI(_currentCorp, null, Battle.CorpRule!, _ => this.OrNull()?.ShowCorps());
     }
 
-    public void ToCorpEdit()
-    {
-        CallOnce(_cancelBattleCallBack);
-        Scenes.Open(Scenes.CorpsNewScene,
-            new MessageMap { ["mode"] = (int)Battle.EnemyType, ["to"] = "match", ["stagebattleid"] = StageBattleId });
-    }
+    public void ToCorpEdit() => Scenes.Open(Scenes.CorpsNewScene,
+        new MessageMap { ["mode"] = (int)Battle.EnemyType, ["to"] = "match", ["stagebattleid"] = StageBattleId });
 
     public void ShowChangeRaceSkill(string skillId) => RaceSkillSetCtrl.GetRaceSkillSetDialog(SceneObject)
         .ShowRaceSkillSet(skillId, _currentCorp!.CurrentRaceSimpleInfo.TalentSkill, UpdateSkill, null, isShowBG: true);
