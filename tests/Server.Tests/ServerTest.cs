@@ -74,13 +74,17 @@ public abstract class ServerTest : IDisposable
         const string Fatal = "1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^";
         var room = Server.Get<Battles>().Find(client.Uid)!.Value.Room;
         var winner = BattleRoom.WinnerOf(results);
-        var blows = room.Commanders.Where(commander => commander.Seat.Team != winner).Select(object? (loser) => new MessageMap
+        foreach (var loser in room.Commanders.Where(commander => commander.Seat.Team != winner))
         {
-            ["cmd"] = (int)SyncCommand.AddStatus, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
-            ["params"] = $"1*{loser.Camp.First(unit => unit.IsBoss).Bid}*{Fatal}",
-        });
-        Server.Run(() => room.Relay(
-            room.Commanders.First(commander => commander.Pid == room.MainPid), Node.OfRequest(blows.ToList()).Items));
+            Server.Run(() => room.Relay(loser, Node.OfRequest(new List<object?>
+            {
+                new MessageMap
+                {
+                    ["cmd"] = (int)SyncCommand.AddStatus, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
+                    ["params"] = $"1*{loser.Camp.First(unit => unit.IsBoss).Bid}*{Fatal}",
+                },
+            }).Items));
+        }
         client.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = results });
     }
 

@@ -175,6 +175,7 @@ public sealed partial class BattleTests
         bo.Send(Complete, new MessageMap { ["params"] = TwoWins });
         Assert.Empty(Pushed(_ann, Bridge).Concat(Pushed(_ann, Settled)));
 
+        GiveUp(bo);
         bo.Call(Complete, new() { ["params"] = OneWins });
         Assert.Single(Pushed(_ann, Settled));
     }
@@ -189,13 +190,29 @@ public sealed partial class BattleTests
         if (mode != BattleMode.Train)
             Server.Run(() => Server.Get<Battles>().Open(Room.Plan with { Mode = mode }));
         Ready(_ann);
-        Pass(40);
+        Pass(50);
+        if (mode == BattleMode.Train)
+            Send(_ann, Play(_annsId, amount: 1), Blow(Room.Commanders[1], "150"));
         _ann.HangUp();
         Pass(secondsAway);
 
         Assert.NotEqual("ignore", _ann.Call(Complete, new() { ["params"] = OneWins }).Value);
         Assert.Single(Pushed(_ann, Settled));
         Assert.Null(_ann.Call(IsInBattle).Value);
+    }
+
+    [Fact]
+    public void Whoever_hangs_up_has_not_won_and_may_go_back_and_win()
+    {
+        Begin(_ann, BattleMode.Train);
+        Ready(_ann);
+        Pass(50);
+        Send(_ann, Play(_annsId, amount: 1), Blow(Room.Commanders[1], "1500"));
+        _ann.HangUp();
+        Pass(60);
+
+        Assert.Equal("ignore", _ann.Call(Complete, new() { ["params"] = OneWins }).AsText());
+        Assert.Equal(Room.Id, _ann.Call(IsInBattle).Text("battleId"));
     }
 
     [Fact]

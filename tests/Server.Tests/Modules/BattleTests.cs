@@ -236,6 +236,29 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void No_crystal_falls_by_a_forged_blow_before_anything_can_have_broken_it()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Pass(60);
+        Assert.False(HasFallen());
+        Send(_ann, Play(_annsId, amount: 1));
+        Assert.True(HasFallen());
+
+        var (cy, _) = Player("Cy");
+        Begin(cy, BattleMode.Train);
+        Ready(cy);
+        Send(cy, Play(Commander(cy).Pid, amount: 1), Blow(Room.Commanders[1], "0"));
+        Assert.Contains("decided", cy.Refused(Complete, new() { ["params"] = OneWins }));
+
+        bool HasFallen()
+        {
+            bo.Pushes.Clear();
+            Send(_ann, Blow(Commander(bo), "0"));
+            return Pushed(bo, Bridge).Count > 0;
+        }
+    }
+
+    [Fact]
     public void Deeds_are_counted_up_to_what_was_relayed()
     {
         Begin(_ann, BattleMode.Train);
@@ -298,6 +321,7 @@ public sealed partial class BattleTests : ServerTest
         Assert.Equal("ignore", _ann.Call(Complete, new() { ["params"] = OneWins }).AsText());
         Ready(_ann);
         Pass(40);
+        GiveUp(_ann);
         _ann.Call(Complete, new() { ["params"] = TwoWins });
 
         Assert.Equal((0, gold), (Assert.Single(Pushed(_ann, Settled)).Items[0].Int("addExp"), Gold(_annsId)));
@@ -346,8 +370,11 @@ public sealed partial class BattleTests : ServerTest
 
     private Commander Commander(TestClient client) => Server.Run(() => Server.Get<Battles>().Find(client.Uid)!.Value.Commander);
 
-    private void GiveUp(TestClient client) => Send(client, Command(SyncCommand.AddStatus,
-        $"1*{Commander(client).Camp.First(unit => unit.IsBoss).Bid}*1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^*100*2000*120*0"));
+    private void GiveUp(TestClient client) => Send(client, Blow(Commander(client), "0"));
+
+    /// <summary>Leaves the commander's crystal so much life.</summary>
+    private static (SyncCommand, SyncType, string) Blow(Commander victim, string life) => Command(SyncCommand.AddStatus,
+        $"1*{victim.Camp.First(unit => unit.IsBoss).Bid}*1^6^0^0^1^^0^{life.Length}^{life}^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^*100*2000*120*0");
 
     private static Reply Send(TestClient client, params (SyncCommand Cmd, SyncType Type, string Params)[] commands) =>
         client.Send("battle.logic_bridge.on_sendToBridge", new List<object?>

@@ -6,23 +6,26 @@ public sealed partial class BattleRoom
     /// <summary>The quickest win of a lesson or a story battle, of which the server sees nothing.</summary>
     private static readonly TimeSpan ShortestWin = TimeSpan.FromSeconds(10);
 
+    /// <summary>No army gets to a crystal and breaks it sooner, in the fight's milliseconds.</summary>
+    private const long ShortestSiege = 45_000;
+
+    /// <summary>What a crystal can lose of its life unseen: so much in any case, so much a second, and no more than that.</summary>
+    private const double LostAtOnce = 0.1, LostPerSecond = 0.1, MostLostUnseen = 0.5;
+
     private bool _hasToldEnd;
 
-    /// <summary>Its only player has seen the end while their line was down, so the last commands are missing.</summary>
-    private bool _hasGap;
-
     /// <summary>False where the client runs the battle by itself.</summary>
-    private bool IsFollowed => !_hasGap && plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain);
+    private bool IsFollowed => plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain);
 
     /// <summary>
-    /// Anybody may give up who fights alone on their side. A win needs a fallen opponent, or one who has gone for good.
+    /// A side has lost when its crystals have fallen, by a surrender or a siege, and a win needs that too, or an opponent who has gone
+    /// for good.
     /// </summary>
     public bool MayDeclare(Commander sender, BattleTeam? winner) => winner switch
     {
         null => false,
         BattleTeam.None => HasNoWinner || !commanders.Any(other => other != sender && other.Seat.Uid != null),
-        _ when winner != sender.Seat.Team =>
-            HasLost(sender.Seat.Team) || !Present.Any(other => other != sender && other.Seat.Team == sender.Seat.Team),
+        _ when winner != sender.Seat.Team => !IsFollowed || HasLost(sender.Seat.Team),
         _ when IsFollowed => Opponents(sender).All(other => other.HasLeftForGood || Ledger.HasFallen(other)),
         _ => time.GetUtcNow() - FightBegan >= ShortestWin,
     };
@@ -59,6 +62,20 @@ public sealed partial class BattleRoom
     }
 
     private IEnumerable<Commander> Opponents(Commander sender) => commanders.Where(other => other.Seat.Team != sender.Seat.Team);
+
+    /// <summary>Only its own side can fell a boss at any moment, by giving up.</summary>
+    private bool FellsTooSoon(Commander sender, SyncCommand cmd, string[] fields) => Ledger.VictimOf(cmd, fields) is { } bid
+        && Opponents(sender).FirstOrDefault(other => IsBossOf(other, bid)) is { } victim && !CanFall(victim);
+
+    /// <summary>It takes some time, and something that strikes: cards, those who have stood there from the start, or its own skill.</summary>
+    private bool CanFall(Commander commander) => Moment.Fought >= ShortestSiege
+        && (Opponents(commander).Any(other => other.Seat.Camp != null
+                || Ledger.FairPlayOf(other.Pid) is var seen && seen.Plays(CardType.Undefined) + seen.SkillUses > 0)
+            || commander.Camp.Where(unit => unit.IsBoss).SelectMany(unit => unit.Card.Card.Skills)
+                .Any(skill => skill.Cooldown > 0 && skill.Cooldown * 1000 <= Moment.Fought));
+
+    private bool CanHaveFallenUnseen(Commander commander) => Ledger.HasFallen(commander) || (CanFall(commander)
+        && Ledger.LifeLeft(commander) <= Math.Min(LostAtOnce + LostPerSecond * _unseen.TotalSeconds, MostLostUnseen));
 
     private bool HasNoWinner => HasLost(BattleTeam.One) && HasLost(BattleTeam.Two);
 

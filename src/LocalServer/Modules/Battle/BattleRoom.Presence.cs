@@ -13,6 +13,9 @@ public sealed partial class BattleRoom
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
 
+    /// <summary>How long nothing had been heard of the fight when whoever led it was found to be away.</summary>
+    private TimeSpan _unseen;
+
     /// <summary>The client fights alone, and only reports the end.</summary>
     public bool NeedsNoServer => plan.Mode is BattleMode.Stage or BattleMode.GuideTrain;
 
@@ -44,16 +47,16 @@ public sealed partial class BattleRoom
 
     /// <summary>
     /// Takes somebody for present who has seen the end while their line was down. Only the one person in a battle can: against
-    /// robots alone, nobody else could have decided otherwise.
+    /// robots alone, nobody else could have decided otherwise. Whoever claims more than can have happened unseen may go back and win.
     /// </summary>
-    public bool TakesWordOf(Commander commander)
+    public bool TakesWordOf(Commander commander, BattleTeam winner)
     {
-        if (IsOver || commander.HasLeftForGood || commanders.Any(other => other != commander && other.Seat.Uid != null))
+        if (IsOver || commander.HasLeftForGood || commanders.Any(other => other != commander && other.Seat.Uid != null)
+            || (winner == commander.Seat.Team && !Opponents(commander).All(CanHaveFallenUnseen)))
             return false;
         AwaitNobody();
         commander.IsAway = false;
         commander.Missed = null;
-        _hasGap = true;
         return true;
     }
 
@@ -135,6 +138,7 @@ public sealed partial class BattleRoom
 
     private void HandOver(Commander away)
     {
+        _unseen = time.GetUtcNow() - _heardOfLead ?? TimeSpan.Zero;
         _heardOfLead = null;
         if (MainPid == away.Pid && Present.FirstOrDefault() is { } heir)
             MainPid = heir.Pid;

@@ -89,7 +89,7 @@ public sealed partial class BattleRoom
     private bool MaySay(Commander sender, SyncCommand cmd, string[] fields) =>
         cmd == SyncCommand.BattleCompleted
             ? MayDeclare(sender, WinnerOf(fields[0]))
-            : sender.Pid == MainPid || IsOwnBusiness(sender, cmd, fields);
+            : sender.Pid == MainPid ? !FellsTooSoon(sender, cmd, fields) : IsOwnBusiness(sender, cmd, fields);
 
     /// <summary>Without the authority a client speaks for its own cards, boss and voice only.</summary>
     private bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch

@@ -15,14 +15,20 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
     [Route("on_battlecomplete", Codes = new[] { Refusal.DiskFull })]
     public string? Complete(Call call)
     {
-        if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, var sender)
-            || (sender.IsAway && !room.TakesWordOf(sender)))
+        if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, var sender))
             return "ignore";
         if (call.Data.Text("params").Split('*') is not [var results, var score])
             throw call.Data["params"].Error("must be the results and the score");
         var winner = BattleRoom.WinnerOf(results) ?? throw call.Data["params"].Error("names no team");
-        if (!room.IsOver && !room.MayDeclare(sender, winner))
+        if (sender.IsAway)
+        {
+            if (!room.TakesWordOf(sender, winner))
+                return "ignore";
+        }
+        else if (!room.IsOver && !room.MayDeclare(sender, winner))
+        {
             throw refusals.Refuse(call, "notDecided");
+        }
         winner = room.Judge(winner);
         int points = int.TryParse(score, out int given) ? given : 0;
         room.TellEnd(winner, points);

@@ -30,6 +30,30 @@ internal sealed class Ledger
     public bool HasFallen(Commander commander) =>
         !commander.Camp.Any(unit => unit.IsBoss && _bosses[ValueText.Of(unit.Bid)].Life >= 1);
 
+    /// <summary>The share of their life that the commander's bosses have left.</summary>
+    public double LifeLeft(Commander commander) =>
+        commander.Camp.Where(unit => unit.IsBoss).Max(unit => _bosses[ValueText.Of(unit.Bid)].LifeLeft);
+
+    /// <summary>The boss that would die of the command, if there is one.</summary>
+    public string? VictimOf(SyncCommand cmd, string[] fields)
+    {
+        try
+        {
+            return (cmd, fields) switch
+            {
+                (SyncCommand.AddStatus, [OfUnit, var bid, var text, ..]) when _bosses.TryGetValue(bid, out var boss)
+                    && boss.DiesOf(RelayedStatus.Parse(text)) => bid,
+                (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]) when _bosses.TryGetValue(bid, out var boss)
+                    && boss.DiesOf(int.Parse(id), Math.Min(int.Parse(count), MostRepetitions)) => bid,
+                _ => null,
+            };
+        }
+        catch (Exception flaw) when (flaw is FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>How many units have stood on the field that were not that player's.</summary>
     public int FoesOf(string pid) => _unitsOf.Values.Sum() - _unitsOf.GetValueOrDefault(pid);
 
@@ -71,7 +95,22 @@ internal sealed class Ledger
         private readonly Dictionary<int, RelayedStatus> _lasting = [];
         private readonly double _firstLife = firstLife;
 
+        /// <summary>By the blows alone, whatever life each of them says to have found.</summary>
+        private double _reckonedLife = firstLife;
+
         public double Life { get; private set; } = firstLife;
+
+        public double LifeLeft => Life / _firstLife;
+
+        public bool DiesOf(RelayedStatus status, int times = 1)
+        {
+            double life = _reckonedLife;
+            for (; times > 0 && status.Attribute == AttributeType.Hp; times--)
+                life = status.Applied(life, _firstLife);
+            return life < 1;
+        }
+
+        public bool DiesOf(int id, int times) => _lasting.TryGetValue(id, out var status) && DiesOf(status, times);
 
         /// <summary>Each status of life says how much there was, so what the server cannot work out is right again at the next.</summary>
         public void Suffer(RelayedStatus status)
@@ -81,12 +120,18 @@ internal sealed class Ledger
             if (status.Duration != 0)
                 _lasting[status.Id] = status;
             Life = status.Applied(status.LifeBefore >= 0 ? status.LifeBefore : Life, _firstLife);
+            Reckon(status);
         }
 
         public void SufferAgain(int id, int count)
         {
             for (; count > 0 && _lasting.TryGetValue(id, out var status); count--)
+            {
                 Life = status.Applied(Life, _firstLife);
+                Reckon(status);
+            }
         }
+
+        private void Reckon(RelayedStatus status) => _reckonedLife = Math.Min(status.Applied(_reckonedLife, _firstLife), _firstLife);
     }
 }
