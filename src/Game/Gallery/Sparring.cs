@@ -95,6 +95,7 @@ public sealed record Sparring
         card.Faction = side.Faction;
         card.BornPos = at;
         card.senderTeam = side.Team;
+        card.PlayData = new SyncPlayData(card.bid, 1, "", false, side.Pid, card.PrId, at, ArmySignType.Nomal, null, card.HealthPoint, false);
         return card;
     }
 

@@ -12,6 +12,7 @@ public abstract class BattleTest : PlayerTest
         AlertManager.CoverRemoteCalls();
         RpcClient.inst.SetLanguage(ZrLanguage.Language.en);
         ReEnterBattleHelper.needCheckReEnter = false;
+        AllowError("has not been decided yet"); // The server believes in no crystal that falls as soon as here.
         Settle();
     }
 

@@ -77,7 +77,8 @@ public sealed partial class BattlePlayerCtrl
         return card.Type == CardType.Skill
             ? BattleFieldModel.kFieldMinZ
             : grid.GetOpertingGrids(this, LogicUtils.GetSkills(card, needClone: false))
-                .Min(cell => LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z);
+                .Select(cell => LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z)
+                .DefaultIfEmpty(BattleFieldModel.kFieldMaxZ).Min();
     }
 
     private static List<string> PrIds(IEnumerable<CardBaseModel> cards) => [.. cards.Select(card => card.PrId)];
