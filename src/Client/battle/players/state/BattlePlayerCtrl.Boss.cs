@@ -22,6 +22,7 @@ public sealed partial class BattlePlayerCtrl
 
         string origin = $"{LogicUtils.Vector3ToString(effectBeginPos)}&{skillInfo.ID};{skillInfo.Lv}";
         casterData.SetCustomData(CasterExtParamType.ForRuleSkill, origin);
+        casterData.SetCustomData(CasterExtParamType.ForSenderTeam, ValueText.Of((int)Players.SelfTeam));
         foreach (var affect in affects)
             targetModel.StatusManager.RequestAddStatus(ArmyStatus.CreateSkillAffectStatus(casterData, affect), true);
     }
