@@ -221,9 +221,10 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(1.2);
 
         Assert.Equal(drawn, Us.HandCards[^1]);
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
-        Assert.Equal(offered[0].Split(';')[1], ValueText.Of(Us.StackCards[^1].CardId));
-        Assert.Equal(offered[1..], pools.GetCardsBeside(Us.Pid));
+        string prId = pools.DrawOblation(Us.Pid), chosen = offered.Single(card => card.StartsWith(prId + ";"));
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, prId);
+        Assert.Equal(chosen.Split(';')[1], ValueText.Of(Us.StackCards[^1].CardId));
+        Assert.Equal(offered.Where(card => card != chosen), pools.GetCardsBeside(Us.Pid));
     }
 
     [Fact]
@@ -237,8 +238,8 @@ public sealed class HandFlowTests : BattleTest
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
         Pilot.Wait(4);
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.DrawOblation(Us.Pid));
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.DrawOblation(Us.Pid));
 
         Assert.Empty(Them.HandCards);
         Assert.Single(Us.StackCards, added => added.CardId == 401);
@@ -251,7 +252,7 @@ public sealed class HandFlowTests : BattleTest
         var pools = BattleCardManager.inst;
         string card = pools.GetOblationCardInfo("1", Us.Pid, Them.Pid)!;
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
-        Assert.Equal("", pools.FindOldestOblation(Us.Pid));
+        Assert.Equal("", pools.DrawOblation(Us.Pid));
 
         pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, card.Split(';')[0]);
         Pilot.Wait(4);

@@ -64,9 +64,9 @@ public sealed partial class BattleCardManager
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
-    /// <summary>The card that has lain beside the field for that player longest. Empty when there is none.</summary>
-    public string FindOldestOblation(string pid) =>
-        _dicOblationCardPrids.GetValueOrDefault(pid) is [var oldest, ..] ? oldest.PrId : "";
+    /// <summary>Any card that lies beside the field for that player. Empty when there is none.</summary>
+    public string DrawOblation(string pid) =>
+        _dicOblationCardPrids.GetValueOrDefault(pid) is { Count: > 0 } cards ? cards[Chance.Range(0, cards.Count)].PrId : "";
 
     /// <summary>Gives the boss's player the card that the authority has found. On another client it may still be flying there.</summary>
     public void PutOblationCardToStack(ArmyBaseModel boss, string prId)

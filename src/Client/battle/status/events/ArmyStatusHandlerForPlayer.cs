@@ -16,7 +16,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [RandomClearOneHandCard] = (player, e) => e.DiscardDrawn(player),
         [AddHandCardsMaxCount] = (player, e) => player.ChangeMaxHandCardsCount(e.Whole(0)),
         [ShowNextCard] = (player, _) => player.SetIsShowNextCard(true),
-        [ShowOppentNextCard] = (player, _) => SpyOnNextCard(player, true),
+        [ShowOppentNextCard] = (player, _) => SpyOnNextCard(player),
         [ChangeCostCDToZero] = (player, _) => FinishCostWait(player),
         [ChangeCost] = GiveCost,
         [ChangeCardCost] = ChangePrices,
@@ -62,7 +62,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 e.Drawn = Player?.StackCards.Find(card => !card.IsWaitToHandCards)?.PrId ?? "";
                 break;
             case PutOblationCardIntoStack when ArmyHelper.GetBossByPid(Model.Pid) is { } boss:
-                e.Drawn = BattleCardManager.inst.FindOldestOblation(boss.Pid);
+                e.Drawn = BattleCardManager.inst.DrawOblation(boss.Pid);
                 break;
         }
     }
@@ -101,9 +101,6 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 break;
             case ShowNextCard:
                 player.SetIsShowNextCard(HasAnother());
-                break;
-            case ShowOppentNextCard when !HasAnother():
-                SpyOnNextCard(player, false);
                 break;
             case AddHandCardsMaxCount:
                 player.ChangeMaxHandCardsCount(-e.Whole(0));
@@ -181,10 +178,10 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     }
 
     // The other side's screen must not show it: there the main opponent is the spy.
-    private static void SpyOnNextCard(BattlePlayerCtrl spy, bool sees)
+    private static void SpyOnNextCard(BattlePlayerCtrl spy)
     {
         if (spy.IsOnLocalSide && Players.GetCtrlByPid(Players.MainOpponentPlayerId) is { } opponent)
-            Hud?.ShowOppentNextCard(opponent, sees);
+            Hud?.ShowOppentNextCard(opponent, isShow: true);
     }
 
     private static void FinishCostWait(BattlePlayerCtrl player)
