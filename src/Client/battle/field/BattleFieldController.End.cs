@@ -12,20 +12,20 @@ public sealed partial class BattleFieldController
     private bool _hasToldOfDisk;
 
     /// <summary>The viewer's boss has fallen, and the battle goes on because a person at their side still fights.</summary>
-    public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobot: false };
+    public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobotFromStart: false };
 
     private static BattlePlayerModel? Ally => Players.GetAllBattlePlayerModels().Values
         .FirstOrDefault(player => player.Team == Players.SelfTeam && player.Pid != Players.ViewPlayer);
 
     /// <summary>
     /// Gives up: the viewer's own boss dies on every client, and its death ends the battle. A robot ally gives up too, so that
-    /// nobody has to watch it lose; a person fights on.
+    /// nobody has to watch it lose; a person fights on, and so does a robot that stands in for one.
     /// </summary>
     public void ThrowInTheTowel()
     {
         var caster = new NetCasterData(Players.ViewPlayer, "", 0);
         caster.SetCustomData(CasterExtParamType.ThrowInTheTowel, "1");
-        if (Ally is { IsRobot: true } robot)
+        if (Ally is { IsRobotFromStart: true } robot)
             Fell(robot.Pid, caster);
         Fell(Players.ViewPlayer, caster);
     }

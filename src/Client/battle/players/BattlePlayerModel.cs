@@ -46,6 +46,9 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
     /// <summary>A matched robot, or a person whose side the server has given to one.</summary>
     public bool IsRobot { get; set; }
 
+    /// <summary>And not only while it stands in for a person.</summary>
+    public bool IsRobotFromStart { get; private set; }
+
     /// <summary>The units that keep this player in the battle after his boss has fallen.</summary>
     public List<int> ArmiesLeadToCannotBeDefeated { get; set; } = [];
 
@@ -105,7 +108,7 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
         RealPid = entry.Text("realPid");
         Team = (BattleTeam)entry.Int("team");
         IsTeamMain = Flag(entry, "isTeamMain");
-        IsRobot = Flag(entry, "isRobot");
+        IsRobot = IsRobotFromStart = Flag(entry, "isRobot");
         Nickname = entry.Text("nickname");
         Level = entry.Int("level");
         FaceId = entry.Int("faceId");
