@@ -15,18 +15,18 @@ public sealed class StatusProcessorOfRidicule : Component
     /// <summary>The marks that were given stay until the unit dies.</summary>
     public void Detach() => Enabled = false;
 
-    // The authority alone says who is taunted: near the edge, a unit may stand a step aside on another client.
+    // The authority alone says who is taunted. Who has left is seen by each client for itself.
     protected override void OnFixedStep()
     {
         // A taunt that was given for good is not undone by its bearer's death.
-        if (_model.IsDead || !BattlePlayerManager.inst.IsMainPlayer)
+        if (_model.IsDead)
             return;
 
         using var enemies = ArmyHelper.GetEnemyInRange(_model.Faction, _model.Position, _model.RidiculeRange, false).Borrow();
         enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || enemy.IsStructure);
         foreach (var enemy in enemies.Items)
         {
-            if (enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
+            if (BattlePlayerManager.inst.IsMainPlayer && enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
                 && ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
                 AffectIt(enemy);
         }
@@ -37,18 +37,7 @@ public sealed class StatusProcessorOfRidicule : Component
             if (unit.RidiculedTargetId == _model.Bid && !enemies.Items.Contains(unit))
                 leavers.Items.Add(unit);
         }
-        leavers.Items.ForEach(LetGo);
-    }
-
-    private void LetGo(ArmyBaseModel target)
-    {
-        using var marks = new Scratch<ArmyStatusItemForRemove>();
-        foreach (var item in target.StatusManager.LstStatusItems)
-        {
-            if (IsOwnMark(item))
-                marks.Items.Add(new ArmyStatusItemForRemove(item.status.globalId));
-        }
-        target.StatusManager.RequestRemoveStatus(marks.Items);
+        leavers.Items.ForEach(unit => unit.StatusManager.OnSyncRemoveStatusByCondition(IsOwnMark));
     }
 
     private bool IsOwnMark(ArmyStatusItem item) =>

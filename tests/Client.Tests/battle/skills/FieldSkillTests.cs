@@ -300,9 +300,9 @@ public sealed class FieldSkillTests : SkillTest
         Assert.Equal(0, line.PointCount);
 
         Cast(With(Make(Self, new SkillAffect { affectParam = "101,2,-20,100" }), b => b.type = SkillBaseType.SummonUnit), 1.2);
-        Assert.Equal((4, 3), (line.PointCount, line.Points.Distinct().Count()));
+        Assert.Equal((4, 2), (line.PointCount, line.Points.Distinct().Count())); // The same card twice is the same pawn twice.
 
-        Kill(Summoned(Us)[1], Enemy);
+        Summoned(Us).ToList().ForEach(pawn => Kill(pawn, Enemy));
         Assert.Empty(Running);
     }
 

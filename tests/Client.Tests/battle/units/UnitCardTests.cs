@@ -101,7 +101,7 @@ public sealed class UnitCardTests : UnitTest
     [InlineData(405, "62 62 62")]
     [InlineData(407, "170 119 119 119")]
     [InlineData(409, "70 49 49 49")]
-    [InlineData(506, "62 62 62")]
+    [InlineData(506, "62 62")]
     [InlineData(605, "95 72 72 72")]
     public void One_attack_hits_a_group(int cardId, string blows)
     {

@@ -110,9 +110,6 @@ public sealed partial class AttackEffectBase
             return null;
         using var foes = CheckExAIChaos(_attackerModel.Position, _attackerModel.AttackRange + _attackerModel.BodyRadius);
         foes.Items.Remove(reached);
-
-        // A unit is hurt only once by a shot, so a jump back to it would be wasted.
-        foes.Items.Prefer(_bouncedTargets, static (bounced, foe) => !bounced.Contains(foe));
         var nearest = ArmyHelper.FindClosestArmy(reached, foes.Items);
         return nearest != null && Vector3.Distance(nearest.Position, Transform.Position) <= _b2 ? nearest : null;
     }

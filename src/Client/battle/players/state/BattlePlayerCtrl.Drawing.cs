@@ -125,7 +125,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
     private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
 
-    private void TellIfPileIsEmpty()
+    internal void TellIfPileIsEmpty()
     {
         bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
         if (isEmpty && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))

@@ -10,12 +10,12 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (e.Fields[1] != "0" && e.Caster is { } caster)
             SkillController.ShowEffect(EffectFolder + e.Fields[1], caster.view.BuffFootAnchor.Position, 2);
-        if (e.IsLucky && Owner is { } owner)
+        if (e.IsLucky && BattlePlayerManager.inst.GetCtrlByPid(Unit.Pid) is { } owner)
             ReturnCardTo(owner);
         Unit.ctrl.OnSyncForceDestroyArmy();
     }
 
-    /// <summary>The card of a summoned unit, and of one that has changed sides, is none of its player's: he gets a new one.</summary>
+    /// <summary>Whose card it was gets it back, whomever the unit has served. Of a summoned unit he gets a new one.</summary>
     private void ReturnCardTo(BattlePlayerCtrl owner)
     {
         var deck = BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(owner.Pid);

@@ -117,7 +117,7 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         if (e.DrawnAmong(victim.StackCards) is not { } card)
         {
-            AlertManager.ShowMini(LangDicBattlefield.opponentCardStackEmpty.value);
+            victim.TellIfPileIsEmpty();
             return;
         }
 

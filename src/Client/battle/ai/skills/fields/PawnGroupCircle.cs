@@ -47,12 +47,14 @@ public sealed class PawnGroupCircle : SummonSkillController
 
     private void CheckWaitingGroup(CardFaction faction)
     {
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies(faction))
+        for (int i = _cardIds.Count - 1; i >= 0; i--)
         {
-            if (unit.SummonSign != _sign || _groupModels.Contains(unit) || !_cardIds.Remove(unit.CardID))
+            if (ArmyFrameBuffer.GetAllAliveArmies(faction).Find(unit => unit.CardID == _cardIds[i] && unit.SummonSign == _sign)
+                is not { } pawn)
                 continue;
-            unit.view.SetShader(ShaderType.BattleUnitStandard, Color.White, true, false);
-            _groupModels.Add(unit);
+            pawn.view.SetShader(ShaderType.BattleUnitStandard, Color.White, true, false);
+            _cardIds.RemoveAt(i);
+            _groupModels.Add(pawn);
         }
     }
 

@@ -161,7 +161,7 @@ public sealed partial class SkillHandler
     // "least,mark": with mark 0 the unit must wear the soul mark, with 1 it must not.
     private bool IsTriggeredOnFlags(SkillBase skill, int flags) =>
         skill.SkillTrigger == SkillTrigger.OnArmyHadNeedFlag &&
-        Test(skill, (flags, isMarked: _armyView.Anchor.Find(SoulMark)?.SceneObject.Active == true), static (parameter, unit) =>
+        Test(skill, (flags, isMarked: _armyView.Anchor.Children.Any(effect => effect.SceneObject is { Name: SoulMark, Active: true })), static (parameter, unit) =>
         {
             var wanted = new ParameterFields(parameter);
             return unit.flags > 0 && unit.flags >= wanted.Whole(0) && wanted[1] == (unit.isMarked ? "0" : "1");

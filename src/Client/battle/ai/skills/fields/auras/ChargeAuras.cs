@@ -21,9 +21,9 @@ public abstract class ChargeAura : ShelterAuraSkillController
     /// <summary>The authority says where it ends: other clients may see somebody else, or nobody, in its way.</summary>
     protected void StopCharge()
     {
-        IsFinish = true;
         if (_casterModel == null)
             return;
+        IsFinish = true;
         var statuses = _casterModel.StatusManager;
         statuses.RequestRemoveStatus(
         [
@@ -54,7 +54,7 @@ public sealed class Charge2OpponentBossAndStopWhenAffectFirstArmy : ChargeAura
 {
     protected override void ProcessContactAffect()
     {
-        if (IsFinish)
+        if (IsFinish || _nearbyTargets.Count > 0)
             return;
         using var targets = FindTargets(_casterModel);
         if (targets.Items is not [var first, ..])
