@@ -61,6 +61,7 @@ public sealed class LangDicCorps : ZrLanguageDict<LangDicCorps>
     public static readonly ZrLanguageKey<LangDicCorps> freeBattle = new("FREE_BATTLE");
     public static readonly ZrLanguageKey<LangDicCorps> selectACorpToBattle = new("SELECT_A_CORP_TO_BATTLE");
     public static readonly ZrLanguageKey<LangDicCorps> corpsFlagLocked = new("CORPS_FLAG_LOCKED");
+    public static readonly ZrLanguageKey<LangDicCorps> corpsNameCharCountTip = new("CORPS_NAME_CHAR_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicCorps> renameCorpsFail = new("RENAME_CORPS_FAIL");
     public static readonly ZrLanguageKey<LangDicCorps> settingNotOpen = new("SETTING_NOT_OPEN");
     public static readonly ZrLanguageKey<LangDicCorps> defaultCorpIsNullTip = new("DEFAULT_CORP_IS_NULL_TIP");

@@ -31,6 +31,8 @@ public sealed class LangDicTeamEdit : ZrLanguageDict<LangDicTeamEdit>
     public static readonly ZrLanguageKey<LangDicTeamEdit> assistantExtraCardTip = new("ASSISTANT_EXTRA_CARD_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> assistantReplaceCardTip = new("ASSISTANT_REPLACE_CARD_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> inputNameTip = new("INPUT_NAME_TIP");
+    public static readonly ZrLanguageKey<LangDicTeamEdit> corpsNameNullTip = new("CORPS_NAME_NULL_TIP");
+    public static readonly ZrLanguageKey<LangDicTeamEdit> corpsNameLengthLimitTip = new("CORPS_NAME_LENGTH_LIMIT_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> editsKeptTip = new("EDITS_KEPT_TIP");
     public static readonly ZrLanguageKey<LangDicTeamEdit> serverConnectError = new("SERVER_CONNECT_ERROR");
     public static readonly ZrLanguageKey<LangDicTeamEdit> noneCommandCorps = new("NONE_COMMAND_CORPS");
