@@ -1,6 +1,7 @@
 using System.Text;
+using Arvenhold.Protocol;
 
-namespace Arvenhold.Protocol;
+namespace Encryptspace;
 
 /// <summary>The scrambling of frame bodies. Each mode is its own inverse; neither keeps a secret.</summary>
 public static class Encrypt

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Text;
+using Encryptspace;
 using static Arvenhold.Protocol.TcpDefine;
 
 namespace Arvenhold.Protocol;

@@ -1,3 +1,5 @@
+using ZrCollections;
+
 namespace Arvenhold.Client.Tests.Core;
 
 public sealed class CollectionTests : WorldTest

@@ -1,18 +1,18 @@
-namespace Arvenhold.Client.Core;
+namespace ZrCollections;
 
 /// <summary>Arrays to use again, sorted by length. They keep their contents.</summary>
 public sealed class ZrObjectArrayCache<T>
 {
     private const int DefaultCapacity = 32;
 
-    private ZrObjectCache<T[]>?[] _cache = [];
+    private ArrayPool?[] _cache = [];
 
     public ZrObjectArrayCache(int capacity = DefaultCapacity) => Initialize(capacity);
 
     /// <summary>Prepares a newly made array before it is handed out.</summary>
     public delegate void AllocateDelegate(T[] unallocateArray);
 
-    public void Initialize(int capacity) => _cache = new ZrObjectCache<T[]>?[(capacity < 1 ? DefaultCapacity : capacity) + 1];
+    public void Initialize(int capacity) => _cache = new ArrayPool?[(capacity < 1 ? DefaultCapacity : capacity) + 1];
 
     /// <summary>An array of the length rounded up to a multiple of the alignment; null when the allocator throws.</summary>
     public T[]? Take(int length, AllocateDelegate? allocator = null, int alignment = 1)
@@ -43,4 +43,7 @@ public sealed class ZrObjectArrayCache<T>
     }
 
     public void Clear() => Array.Clear(_cache);
+
+    /// <summary>The arrays of one length.</summary>
+    public sealed class ArrayPool : ZrObjectCache<T[]>;
 }

@@ -1,7 +1,7 @@
-namespace Arvenhold.Client.Core;
+namespace ZrCollections;
 
 /// <summary>A stack of objects to use again. It neither resets them nor looks for duplicates.</summary>
-public sealed class ZrObjectCache<T> where T : class
+public class ZrObjectCache<T> where T : class
 {
     private const int DefaultCapacity = 16;
 
@@ -32,9 +32,11 @@ public sealed class ZrObjectCache<T> where T : class
     public void Put(T obj)
     {
         if (count == capacity)
-            Array.Resize(ref _cache, capacity * 2);
+            IncreaseCapacity();
         _cache[count++] = obj;
     }
+
+    public void IncreaseCapacity() => Array.Resize(ref _cache, capacity * 2);
 
     public void Clear()
     {

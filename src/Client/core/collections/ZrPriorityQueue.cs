@@ -1,17 +1,19 @@
-namespace Arvenhold.Client.Core;
+namespace ZrCollections;
 
 /// <summary>A min-heap whose items may change their priority. Equal items come out in no fixed order.</summary>
 public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, IComparable<T>
 {
-    private readonly List<T> _queue = new(Math.Max(4, capacity));
+    private T?[] _queue = new T?[Math.Max(4, capacity)];
 
-    public int count => _queue.Count;
+    public int count { get; private set; }
 
     public bool isEmpty => count == 0;
 
     public void Enqueue(T item)
     {
-        _queue.Add(item);
+        if (count == _queue.Length)
+            IncreaseCapacity();
+        _queue[count++] = item;
         ShiftUp(count - 1);
     }
 
@@ -19,8 +21,8 @@ public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, ICompa
     {
         if (Peek() is not { } least)
             return null;
-        _queue[0] = _queue[^1];
-        _queue.RemoveAt(count - 1);
+        _queue[0] = _queue[--count];
+        _queue[count] = null;
         ShiftDown(0);
         return least;
     }
@@ -37,9 +39,15 @@ public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, ICompa
             ShiftDown(index);
     }
 
-    public void Clear() => _queue.Clear();
+    public void IncreaseCapacity() => Array.Resize(ref _queue, _queue.Length * 2);
 
-    private int IndexOf(T item) => _queue.FindIndex(queued => ReferenceEquals(queued, item));
+    public void Clear()
+    {
+        Array.Clear(_queue);
+        count = 0;
+    }
+
+    private int IndexOf(T item) => Array.FindIndex(_queue, 0, count, queued => ReferenceEquals(queued, item));
 
     private void ShiftUp(int index)
     {
@@ -59,7 +67,7 @@ public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, ICompa
         }
     }
 
-    private bool IsLess(int a, int b) => _queue[a].CompareTo(_queue[b]) < 0;
+    private bool IsLess(int a, int b) => _queue[a]!.CompareTo(_queue[b]) < 0;
 
     private void Swap(int a, int b) => (_queue[a], _queue[b]) = (_queue[b], _queue[a]);
 }

@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Core;
+namespace ZrCollections;
 
 /// <summary>An array of fixed length whose equal segments are allocated on their first write.</summary>
 public sealed class ZrSegmentedArray<T> : IEnumerable<T?>

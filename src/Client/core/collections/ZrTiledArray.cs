@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Core;
+namespace ZrCollections;
 
 /// <summary>A grid addressed row by row with one index, whose square tiles are allocated on their first write.</summary>
 public sealed class ZrTiledArray<T> : IEnumerable<T?>

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Encryptspace;
 
 namespace Arvenhold.Client.Net;
 

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Arvenhold.Client.Net;
+namespace QvAsynNet;
 
 /// <summary>A text codec for scripts. The transport itself always speaks UTF-8.</summary>
 public class TcpEncoding(TcpEncoding.EncodingMothord mothord = TcpEncoding.EncodingMothord.Default)

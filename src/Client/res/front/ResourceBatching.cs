@@ -1,3 +1,5 @@
+using ZrCollections;
+
 namespace ZrResourcesInternal;
 
 /// <summary>Spreads many small loads over frames: one batch a tick, first in, first out.</summary>
