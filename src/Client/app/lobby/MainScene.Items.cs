@@ -24,10 +24,22 @@ public sealed partial class MainScene
                 GetInstance()?.OnBtnClickKnockoutGame();
                 break;
             case MainSceneItemType.ChengJiu:
-                GetInstance()?._achieveBook.ShowBook();
+                GetInstance()?.OnBtnClickAchieve();
                 break;
-            case var type when ScreenOf(type) is { } screen:
-                Scenes.Open(screen);
+            case MainSceneItemType.PaiHangBang:
+                OnBtnClickRank();
+                break;
+            case MainSceneItemType.TuJian:
+                OnBtnClickSageBook();
+                break;
+            case MainSceneItemType.LegendHall:
+                OnBtnClickLengedHall();
+                break;
+            case MainSceneItemType.SageBookRecall:
+                OnBtnClickSageBookRecall();
+                break;
+            case MainSceneItemType.GudieTrain:
+                OnBtnClickGuideTrain();
                 break;
         }
     }
@@ -40,15 +52,15 @@ public sealed partial class MainScene
 
     public void OnBtnClickKnockoutGameOpenRoomIn10Min() => TestTournament("on_testSetRoomOpenTime", "比赛房间将在10分粥后开启！");
 
-    private static string? ScreenOf(MainSceneItemType item) => item switch
-    {
-        MainSceneItemType.PaiHangBang => Scenes.PlayerRank,
-        MainSceneItemType.TuJian => Scenes.SageBookCollection,
-        MainSceneItemType.LegendHall => Scenes.LegendHallScene,
-        MainSceneItemType.SageBookRecall => Scenes.SageBookRecall,
-        MainSceneItemType.GudieTrain => Scenes.GuideTrainScene,
-        _ => null,
-    };
+    private static void OnBtnClickRank() => Scenes.Open(Scenes.PlayerRank);
+
+    private static void OnBtnClickSageBook() => Scenes.Open(Scenes.SageBookCollection);
+
+    private static void OnBtnClickLengedHall() => Scenes.Open(Scenes.LegendHallScene);
+
+    private static void OnBtnClickSageBookRecall() => Scenes.Open(Scenes.SageBookRecall);
+
+    private static void OnBtnClickGuideTrain() => Scenes.Open(Scenes.GuideTrainScene);
 
     private static void BattleModeClick(BattleModeInfo? battle)
     {
@@ -62,6 +74,8 @@ public sealed partial class MainScene
 
     private static Dictionary<string, object?> checkSpecialMode(string battleId) =>
         battleId == BattleWithoutMission ? new() { ["missionId"] = "-1" } : [];
+
+    private void OnBtnClickAchieve() => _achieveBook.ShowBook();
 
     private void OnBtnClickKnockoutGame() => RpcClient.For(this).Once().Rpc(Tournament + "on_enterSystem", null, data =>
     {

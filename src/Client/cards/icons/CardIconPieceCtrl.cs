@@ -21,17 +21,22 @@ public sealed class CardIconPieceCtrl : CardIconBaseUICtrl
         icon._cardDialogParent = cardDialogParent;
         icon._corpsCardModel = corpsCardModel;
         if (cm != null)
-            icon.RefreshData(cm, isPiece, isShowProgress);
+            icon.RefreshData(new MessageMap { ["card"] = cm, ["isPiece"] = isPiece, ["isShowProgress"] = isShowProgress });
         return icon.SceneObject;
     }
 
-    public void RefreshData(CardBaseModel card, bool isPiece, bool isShowProgress)
+    /// <param name="data">A dictionary of the "card", "isPiece" and "isShowProgress".</param>
+    public override void RefreshData(object? data)
     {
-        _isShowProgress = isShowProgress;
-        RefreshData(card);
-        CardPieceIcon.Active = isPiece;
-        ShowNumbersAndLabels(_model!);
-        ShowProgressBar(isShowProgress);
+        var values = data as IReadOnlyDictionary<string, object?>;
+        _isShowProgress = LogicUtils.TryGetValue<bool>(values, "isShowProgress");
+        var card = values?.GetValueOrDefault("card");
+        base.RefreshData(card);
+        if (card == null || _model == null)
+            return;
+        CardPieceIcon.Active = LogicUtils.TryGetValue<bool>(values, "isPiece");
+        ShowNumbersAndLabels(_model);
+        ShowProgressBar(_isShowProgress);
     }
 
     public void ShowProgressBar(bool isShow)

@@ -186,7 +186,7 @@ public sealed partial class SageBookHandBookCtrl : Component
         if (record.CardData is not { } card)
             return;
         _cardIconDic[card.CardId] = icon;
-        icon.RefreshData(card, record.IsPiece, isShowProgress: record.IsPiece);
+        icon.RefreshData(new MessageMap { ["card"] = card, ["isPiece"] = record.IsPiece, ["isShowProgress"] = record.IsPiece });
         icon.ShowCardCount(card.Count > 0 ? card.Count : -1);
         icon.SetCardGray(card.Count < 1);
         icon.SetBuffEffect(Glows(card));

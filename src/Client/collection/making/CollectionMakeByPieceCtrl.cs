@@ -50,7 +50,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     {
         _curCardIcon ??= CardIconPieceCtrl.ShowCard(null, CardIconContainer.Transform, isPiece: true, isShowProgress: true,
             isCanBeClick: false, corpsType: CorpsType.Default).Get<CardIconPieceCtrl>()!;
-        _curCardIcon.RefreshData(_curCardModel, isPiece: true, isShowProgress: true);
+        _curCardIcon.RefreshData(new MessageMap { ["card"] = _curCardModel, ["isPiece"] = true, ["isShowProgress"] = true });
         Refresh();
         LayOutCosts();
     }

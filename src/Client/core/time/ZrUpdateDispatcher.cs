@@ -3,82 +3,90 @@ namespace Arvenhold.Client.Core;
 /// <summary>Calls plain objects' callbacks from three throttled loops, handing each the seconds since its last run.</summary>
 public sealed class ZrUpdateDispatcher : Component
 {
-    private readonly Loop _update = new();
-    private readonly Loop _lateUpdate = new();
-    private readonly Loop _fixedUpdate = new();
+    private readonly HashSet<Action<float>> _updateCallbacks = [], _lateUpdateCallbacks = [], _fixedUpdateCallbacks = [];
 
-    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick)
+    // Changes that callbacks make to the loop that calls them wait for its end.
+    private readonly HashSet<Action<float>> _registerBuffer = [], _unregisterBuffer = [];
+
+    private bool _isIteratingUpdate, _isIteratingLateUpdate, _isIteratingFixedUpdate;
+    private ZrTick _updateTick = new(), _lateUpdateTick = new(), _fixedUpdateTick = new();
+
+    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick) =>
+        (_updateTick, _lateUpdateTick, _fixedUpdateTick) = (updateTick, lateUpdateTick, fixedUpdateTick);
+
+    public void RegisterUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: true, _isIteratingUpdate, _updateCallbacks);
+
+    public void UnregisterUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: false, _isIteratingUpdate, _updateCallbacks);
+
+    public void RegisterLateUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: true, _isIteratingLateUpdate, _lateUpdateCallbacks);
+
+    public void UnregisterLateUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: false, _isIteratingLateUpdate, _lateUpdateCallbacks);
+
+    public void RegisterFixedUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: true, _isIteratingFixedUpdate, _fixedUpdateCallbacks);
+
+    public void UnregisterFixedUpdate(Action<float>? callback) =>
+        HandleCallbackRegister(callback, isRegister: false, _isIteratingFixedUpdate, _fixedUpdateCallbacks);
+
+    protected override void OnUpdate()
     {
-        _update.Tick = updateTick;
-        _lateUpdate.Tick = lateUpdateTick;
-        _fixedUpdate.Tick = fixedUpdateTick;
+        _isIteratingUpdate = true;
+        HandleIteratingCallbacks(_updateCallbacks, _updateTick, isFixed: false);
+        _isIteratingUpdate = false;
     }
 
-    public void RegisterUpdate(Action<float>? callback) => _update.Register(callback);
-
-    public void UnregisterUpdate(Action<float>? callback) => _update.Unregister(callback);
-
-    public void RegisterLateUpdate(Action<float>? callback) => _lateUpdate.Register(callback);
-
-    public void UnregisterLateUpdate(Action<float>? callback) => _lateUpdate.Unregister(callback);
-
-    public void RegisterFixedUpdate(Action<float>? callback) => _fixedUpdate.Register(callback);
-
-    public void UnregisterFixedUpdate(Action<float>? callback) => _fixedUpdate.Unregister(callback);
-
-    protected override void OnUpdate() => _update.Step(Clock.Delta);
-
-    protected override void OnLateUpdate() => _lateUpdate.Step(Clock.Delta);
-
-    protected override void OnFixedStep() => _fixedUpdate.Step(Clock.Step);
-
-    /// <summary>Changes made during a run wait for its end; removals are applied last.</summary>
-    private sealed class Loop
+    protected override void OnLateUpdate()
     {
-        private readonly HashSet<Action<float>> _callbacks = [];
-        private readonly HashSet<Action<float>> _registerBuffer = [];
-        private readonly HashSet<Action<float>> _unregisterBuffer = [];
-        private bool _isIterating;
+        _isIteratingLateUpdate = true;
+        HandleIteratingCallbacks(_lateUpdateCallbacks, _lateUpdateTick, isFixed: false);
+        _isIteratingLateUpdate = false;
+    }
 
-        public ZrTick Tick { get; set; } = new();
+    protected override void OnFixedStep()
+    {
+        _isIteratingFixedUpdate = true;
+        HandleIteratingCallbacks(_fixedUpdateCallbacks, _fixedUpdateTick, isFixed: true);
+        _isIteratingFixedUpdate = false;
+    }
 
-        public void Register(Action<float>? callback)
-        {
-            if (callback == null)
-                Log.Error("null callback");
-            else if (_isIterating)
-                _registerBuffer.Add(callback);
-            else if (!_callbacks.Add(callback))
-                Log.Warning("callback already registered," + callback.Method);
-        }
+    private void HandleCallbackRegister(
+        Action<float>? callback, bool isRegister, bool iteratingTag, HashSet<Action<float>> callbackContainer)
+    {
+        if (callback == null)
+            Log.Error("null callback");
+        else if (iteratingTag && isRegister)
+            AddToRegisterBuffer(callback);
+        else if (iteratingTag)
+            AddToUnregisterBuffer(callback);
+        else if (!isRegister)
+            callbackContainer.Remove(callback);
+        else if (!callbackContainer.Add(callback))
+            Log.Warning("callback already registered," + callback.Method);
+    }
 
-        public void Unregister(Action<float>? callback)
-        {
-            if (callback == null)
-                Log.Error("null callback");
-            else if (_isIterating)
-                _unregisterBuffer.Add(callback);
-            else
-                _callbacks.Remove(callback);
-        }
+    private void AddToRegisterBuffer(Action<float> callback) => _registerBuffer.Add(callback);
 
-        public void Step(float seconds)
-        {
-            if (!Tick.TickCustom(seconds))
-                return;
+    private void AddToUnregisterBuffer(Action<float> callback) => _unregisterBuffer.Add(callback);
 
-            var elapsed = Tick.PopDelta();
-            _isIterating = true;
-            foreach (var callback in _callbacks)
-                Listeners.Raise(callback, elapsed);
-            _isIterating = false;
+    private void HandleIteratingCallbacks(HashSet<Action<float>> container, ZrTick tick, bool isFixed)
+    {
+        if (!(isFixed ? tick.TickFixed() : tick.Tick()))
+            return;
 
-            foreach (var callback in _registerBuffer)
-                Register(callback);
-            foreach (var callback in _unregisterBuffer)
-                Unregister(callback);
-            _registerBuffer.Clear();
-            _unregisterBuffer.Clear();
-        }
+        var elapsed = tick.PopDelta();
+        foreach (var callback in container)
+            Listeners.Raise(callback, elapsed);
+
+        // Whatever was both added and removed in this run is gone after it.
+        foreach (var callback in _registerBuffer)
+            HandleCallbackRegister(callback, isRegister: true, iteratingTag: false, container);
+        foreach (var callback in _unregisterBuffer)
+            HandleCallbackRegister(callback, isRegister: false, iteratingTag: false, container);
+        _registerBuffer.Clear();
+        _unregisterBuffer.Clear();
     }
 }

@@ -39,10 +39,16 @@ public static class ZrUpdateManager<T>
 
     private static ZrUpdateDispatcher CreateDispatcher()
     {
-        var container = SceneObject.Find(ContainerName) ?? new SceneObject(ContainerName);
-        container.KeepAcrossScenes();
-        var created = new SceneObject($"ZrUpdateManager<{typeof(T).FullName}>", container.Transform).Add<ZrUpdateDispatcher>();
+        var carrier = new SceneObject($"ZrUpdateManager<{typeof(T).FullName}>", GetContainer().Transform);
+        var created = carrier.Add<ZrUpdateDispatcher>();
         created.Initialize(updateTick, lateUpdateTick, fixedUpdateTick);
         return created;
+    }
+
+    private static SceneObject GetContainer()
+    {
+        var container = SceneObject.Find(ContainerName) ?? new SceneObject(ContainerName);
+        container.KeepAcrossScenes();
+        return container;
     }
 }

@@ -152,7 +152,8 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
                 _cardRes?.Get<CardIconForUICtrl>()!.RefreshData(card);
                 return _cardRes ??= CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default);
             case ResType.CardPiece when reward.cardInfo is { } card:
-                _cardPieceRes?.Get<CardIconPieceCtrl>()!.RefreshData(card, isPiece: true, isShowProgress: false);
+                _cardPieceRes?.Get<CardIconPieceCtrl>()!.RefreshData(
+                    new MessageMap { ["card"] = card, ["isPiece"] = true, ["isShowProgress"] = false });
                 return _cardPieceRes ??= CardIconPieceCtrl.ShowCard(
                     card, CardParent.Transform, isPiece: true, isShowProgress: false, corpsType: CorpsType.Default);
             case ResType.Title:

@@ -20,18 +20,25 @@ public sealed class MysteryTipCtrl : ZrBaseDialog
     /// <param name="confirmCallBack">Runs for "go now", before the tip closes.</param>
     /// <param name="hideCallBack">Runs whichever way the tip is closed.</param>
     public static void Show(string tip, bool isBlack, bool showNowBtn, bool showLaterBtn,
+        ZrCallBackVoid? confirmCallBack, ZrCallBackVoid? hideCallBack) =>
+        LogicUtils.AddChild<MysteryTipCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!
+            .Init(tip, isBlack, showNowBtn, showLaterBtn, confirmCallBack, hideCallBack);
+
+    /// <inheritdoc cref="Show"/>
+    public void Init(string tip, bool isBlack, bool showNowBtn, bool showLaterBtn,
         ZrCallBackVoid? confirmCallBack, ZrCallBackVoid? hideCallBack)
     {
-        var dialog = LogicUtils.AddChild<MysteryTipCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
-        dialog._confirmCallBack = confirmCallBack;
-        dialog._hideCallBack = hideCallBack;
-        dialog.NowBtn.Active = showNowBtn;
-        dialog.LaterBtn.Active = showLaterBtn;
-        dialog.CloseHint.Active = !showNowBtn && !showLaterBtn;
-        dialog.TipInfo.SetText(tip);
-        dialog.Npc.Texture = ZrResourcesHelper.LoadTextureFromContainer($"Persons/tutorial_npc{(isBlack ? 3 : 4)}.png");
-        EffectUtils.ShowBlurEffect(null, dialog.BG);
+        _confirmCallBack = confirmCallBack;
+        _hideCallBack = hideCallBack;
+        NowBtn.Active = showNowBtn;
+        LaterBtn.Active = showLaterBtn;
+        CloseHint.Active = !showNowBtn && !showLaterBtn;
+        ShowUIText(tip);
+        Npc.Texture = ZrResourcesHelper.LoadTextureFromContainer($"Persons/tutorial_npc{(isBlack ? 3 : 4)}.png");
+        EffectUtils.ShowBlurEffect(null, BG);
     }
+
+    public void ShowUIText(string tip) => TipInfo.SetText(tip);
 
     public void OnClickGoNow()
     {

@@ -72,13 +72,15 @@ public class MainSceneBasePage : Component
 
     private void CreateItem(MainSceneItemData data)
     {
-        var item = MainSceneItemClickCtrl.GetClickItem(ItemParent, data, _itemClickCallBack);
+        var item = MainSceneItemClickCtrl.GetClickItem(ItemParent, data, ItemClickCallBack);
         _itemList.Add(item);
         if (data.Id == (int)FeaturedItem)
             item.Feature();
         if (data.BattleId == TournamentBattle)
             showKgGameInfo(item.SceneObject);
     }
+
+    private void ItemClickCallBack(object? data) => _itemClickCallBack?.Invoke(data);
 
     private static void showKgGameInfo(SceneObject parent) =>
         RpcClient.For(parent).Rpc("main.logic_knockoutGame.on_getNowStageInfo", null,

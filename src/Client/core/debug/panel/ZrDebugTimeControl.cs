@@ -21,39 +21,97 @@ public sealed class ZrDebugTimeControl : Component
     private bool _stepPulse;
     private int _curShift;
 
+    private Text SpeedText => LabelOf(_panel.speedButton, "SpeedText");
+
     public void Initialize(ZrDebugPanel panel) => _panel = panel;
 
     public bool IsInState(TimeState state) => _enteredState.Contains(state);
 
-    public void Resume()
+    public void Resume() => EnterState(TimeState.Normal);
+
+    public void Pause() => EnterState(TimeState.Pause);
+
+    public void Step() => EnterState(TimeState.Step);
+
+    public void Speed() => EnterState(TimeState.Speed);
+
+    /// <summary>A second pause lets time run again and ends the stepping. Another speed press takes the next speed.</summary>
+    public void EnterState(TimeState state)
     {
-        _enteredState.Clear();
-        (_orgTimeScale, _curShift) = (1, 0);
-        Apply();
+        switch (state)
+        {
+            case TimeState.Normal:
+                ExitAllState();
+                Clock.Scale = _orgTimeScale = 1;
+                break;
+            case TimeState.Pause when IsInState(TimeState.Pause):
+                ExitState(TimeState.Pause);
+                break;
+            case TimeState.Pause:
+                _enteredState.Add(TimeState.Pause);
+                SetButtonHighlight(_panel.pauseButton);
+                Clock.Scale = 0;
+                break;
+            case TimeState.Step:
+                if (!IsInState(TimeState.Pause))
+                    EnterState(TimeState.Pause);
+                _enteredState.Add(TimeState.Step);
+                SetButtonHighlight(_panel.stepButton);
+                _stepPulse = true;
+                break;
+            case TimeState.Speed:
+                _enteredState.Add(TimeState.Speed);
+                SetButtonHighlight(_panel.speedButton);
+                SpeedText.SceneObject.Active = true;
+                _curShift = ShiftSpeed(_curShift);
+                break;
+        }
     }
 
-    /// <summary>A second press lets time run again, and ends the stepping.</summary>
-    public void Pause()
+    public void ExitState(TimeState state)
     {
-        if (!_enteredState.Add(TimeState.Pause))
-            _enteredState.ExceptWith([TimeState.Pause, TimeState.Step]);
-        Apply();
+        if (!_enteredState.Remove(state))
+            return;
+
+        switch (state)
+        {
+            case TimeState.Pause:
+                SetButtonNormal(_panel.pauseButton);
+                ExitState(TimeState.Step);
+                break;
+            case TimeState.Step:
+                SetButtonNormal(_panel.stepButton);
+                break;
+            case TimeState.Speed:
+                SetButtonNormal(_panel.speedButton);
+                SpeedText.SceneObject.Active = false;
+                LabelOf(_panel.speedButton).Value = _speedUpText;
+                (_orgTimeScale, _curShift) = (1, 0);
+                break;
+        }
+        Clock.Scale = _orgTimeScale;
     }
 
-    public void Step()
+    public void ExitAllState()
     {
-        _enteredState.UnionWith([TimeState.Pause, TimeState.Step]);
-        _stepPulse = true;
-        Apply();
+        foreach (var state in Enum.GetValues<TimeState>())
+            ExitState(state);
     }
 
-    public void Speed()
+    /// <returns>The index of the speed that comes next.</returns>
+    public int ShiftSpeed(int index)
     {
-        _enteredState.Add(TimeState.Speed);
-        _orgTimeScale = _speedShifts[_curShift];
-        _curShift = (_curShift + 1) % _speedShifts.Length;
-        Apply();
+        _orgTimeScale = _speedShifts[index];
+        if (!IsInState(TimeState.Pause) && !IsInState(TimeState.Step))
+            Clock.Scale = _orgTimeScale;
+        SpeedText.Value = "x" + _orgTimeScale.ToString(CultureInfo.InvariantCulture);
+        LabelOf(_panel.speedButton).Value = _orgTimeScale >= 1 ? _speedUpText : _speedDownText;
+        return (index + 1) % _speedShifts.Length;
     }
+
+    public void SetButtonHighlight(Button button) => LabelOf(button).Color = Color.Blue;
+
+    public void SetButtonNormal(Button button) => LabelOf(button).Color = Color.Black;
 
     // The scale that a frame ends with is that of the next frame.
     protected override void OnLateUpdate()
@@ -65,19 +123,4 @@ public sealed class ZrDebugTimeControl : Component
     }
 
     private static Text LabelOf(Button button, string name = "Text") => button.SceneObject.Child(name)!.Get<Text>()!;
-
-    private void Apply()
-    {
-        Clock.Scale = IsInState(TimeState.Pause) ? 0 : _orgTimeScale;
-        Highlight(_panel.pauseButton, TimeState.Pause);
-        Highlight(_panel.stepButton, TimeState.Step);
-        Highlight(_panel.speedButton, TimeState.Speed);
-        LabelOf(_panel.speedButton).Value = _orgTimeScale >= 1 ? _speedUpText : _speedDownText;
-
-        var speed = LabelOf(_panel.speedButton, "SpeedText");
-        speed.Value = "x" + _orgTimeScale.ToString(CultureInfo.InvariantCulture);
-        speed.SceneObject.Active = IsInState(TimeState.Speed);
-    }
-
-    private void Highlight(Button button, TimeState state) => LabelOf(button).Color = IsInState(state) ? Color.Blue : Color.Black;
 }

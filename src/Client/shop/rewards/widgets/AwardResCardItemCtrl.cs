@@ -30,7 +30,7 @@ public sealed class AwardResCardItemCtrl : Component
     {
         AwardCount.SetText(ValueText.Of(resData.count));
         CardIconContainer.Transform.DestroyAllChildren();
-        var card = resData.boxResType == ResType.Card ? resData.cardInfo : null;
+        var card = isCardType(resData.boxResType) ? resData.cardInfo : null;
         UIContent.Active = card == null;
         if (card != null)
         {
@@ -41,6 +41,8 @@ public sealed class AwardResCardItemCtrl : Component
         ResName.SetText(resData.resName);
         ZrResourcesHelper.LoadTextureToRawImage(AwardRawImg, resData.LargeIconPath);
     }
+
+    public static bool isCardType(ResType bType) => bType == ResType.Card;
 
     public void PlayAudio(bool isPlayAudio)
     {

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.UI;
 /// <summary>Lets a copy of a model swell and fade over it, once. The component then takes itself off.</summary>
 public sealed class ScaleFadeModel : Component
 {
-    private const float StartAlpha = 0.8f;
+    private const float StartAlpha = 0.8f, NextAlpha = -1;
 
     /// <summary>Alpha lost, and scale gained, each second.</summary>
     public float ColorSpeed = 0.75f, ScaleSpeed = 2.5f;
@@ -24,6 +24,16 @@ public sealed class ScaleFadeModel : Component
         return copy;
     }
 
+    /// <param name="alphaOrigin">-1 takes off what a frame fades by.</param>
+    public void setColor(IReadOnlyList<Renderer> renders, float alphaOrigin)
+    {
+        foreach (var material in renders.Select(render => render.Material))
+        {
+            float alpha = alphaOrigin == NextAlpha ? material.Color.A - Clock.Delta * ColorSpeed : alphaOrigin;
+            material.Color = material.Color.WithAlpha(Math.Max(alpha, 0));
+        }
+    }
+
     protected override void OnDisabled() => _copy.OrNull()?.Destroy();
 
     private SceneObject CloneBackground()
@@ -39,11 +49,10 @@ public sealed class ScaleFadeModel : Component
         foreach (var render in renders.Where(render => render.Shader.Blending is Blending.Opaque or Blending.Cutout))
             render.Shader = Shader.Find("Legacy Shaders/Transparent/Diffuse");
 
-        for (float alpha = StartAlpha; alpha > 0 && renders.Count > 0 && copy != null;)
+        setColor(renders, StartAlpha);
+        while (copy != null && renders.Count > 0 && renders[0].Material.Color.A > 0)
         {
-            alpha -= Clock.Delta * ColorSpeed;
-            foreach (var render in renders)
-                render.Material.Color = render.Material.Color.WithAlpha(Math.Max(alpha, 0));
+            setColor(renders, NextAlpha);
             copy.Transform.LocalScale += new Vector3(Clock.Delta * ScaleSpeed);
             yield return null;
         }

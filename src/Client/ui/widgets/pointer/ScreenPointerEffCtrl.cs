@@ -24,6 +24,14 @@ public sealed class ScreenPointerEffCtrl : UIComponent
 
     public void ShowMoveRff(Vector2 mousePos) => MoveEff = Show(MoveEff, TrailEffect, mousePos);
 
+    /// <summary>The same for a mouse, whose trail needs no button. For scripts; the game itself never calls it.</summary>
+    public void CheckPointer()
+    {
+        if (Mouse.WentUp(PointerButton.Left))
+            OnPointerClick(Mouse.Position);
+        ShowMoveRff(Mouse.Position);
+    }
+
     protected override void OnUpdate()
     {
         if (Touches.Count > 0)

@@ -10,8 +10,7 @@ public sealed class ZrMeshCombineManager : Component
 
     private readonly Dictionary<(Mesh, Material), ZrMeshCombined> _combinedMeshes = [];
 
-    public static ZrMeshCombineManager instance =>
-        _instance.OrNull() ?? new SceneObject(nameof(ZrMeshCombineManager)).Add<ZrMeshCombineManager>();
+    public static ZrMeshCombineManager instance => _instance.OrNull() ?? CreateInstance();
 
     public static void Destroy() => _instance.OrNull()?.SceneObject.Destroy();
 
@@ -29,15 +28,10 @@ public sealed class ZrMeshCombineManager : Component
         target?.meshCombined?.RemoveTarget(target);
     }
 
-    public ZrMeshCombined GetCombinedMesh(Mesh mesh, Material material)
-    {
-        if (_combinedMeshes.TryGetValue((mesh, material), out var combined))
-            return combined;
-        combined = new SceneObject(mesh.Name + "(combined)", Transform).Add<ZrMeshCombined>();
-        combined.sharedMesh = mesh;
-        combined.sharedMaterial = material;
-        return _combinedMeshes[(mesh, material)] = combined;
-    }
+    public ZrMeshCombined GetCombinedMesh(Mesh mesh, Material material) =>
+        _combinedMeshes.TryGetValue((mesh, material), out var combined)
+            ? combined
+            : _combinedMeshes[(mesh, material)] = NewCombinedMesh(mesh, material);
 
     protected override void OnAwake()
     {
@@ -45,6 +39,9 @@ public sealed class ZrMeshCombineManager : Component
             Log.Error("only one ZrMeshCombineManager can exist!");
         _instance = this;
     }
+
+    private static ZrMeshCombineManager CreateInstance() =>
+        new SceneObject(nameof(ZrMeshCombineManager)).Add<ZrMeshCombineManager>();
 
     private static ZrMeshCombineTarget? Register(MeshRenderer renderer)
     {
@@ -56,5 +53,13 @@ public sealed class ZrMeshCombineManager : Component
         var target = renderer.AcquireComponent<ZrMeshCombineTarget>();
         instance.GetCombinedMesh(mesh, renderer.SharedMaterial).CombineTarget(target);
         return target;
+    }
+
+    private ZrMeshCombined NewCombinedMesh(Mesh mesh, Material material)
+    {
+        var combined = new SceneObject(mesh.Name + "(combined)", Transform).Add<ZrMeshCombined>();
+        combined.sharedMesh = mesh;
+        combined.sharedMaterial = material;
+        return combined;
     }
 }
