@@ -40,10 +40,14 @@ public sealed class CardInfoTipCtrl : UIComponent
     public static SceneObject DefaultContainer(SceneObject near) =>
         ZrBaseApp.inst.OrNull()?.defaultPanel ?? near.GetInParents<Canvas>()?.SceneObject ?? near;
 
-    public void HideByFadeOut(float waitTime, float fadeTime)
+    public void HideByFadeOut(float waitTime, float fadeTime, ZrCallBackVoid? finishCallBack = null)
     {
         ForceStopHide();
-        _fade = InfoAlphaCtrl.TweenAlpha(0, fadeTime).WithDelay(waitTime).OnComplete(SceneObject.Destroy);
+        _fade = InfoAlphaCtrl.TweenAlpha(0, fadeTime).WithDelay(waitTime).OnComplete(() =>
+        {
+            finishCallBack?.Invoke();
+            SceneObject.Destroy();
+        });
     }
 
     public void ForceStopHide()

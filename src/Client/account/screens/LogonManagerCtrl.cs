@@ -109,6 +109,15 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         LogonBase.inst.EnterGame(LogonBase.inst._gs, OnEntered, ShowLogOnErr);
     }
 
+    /// <summary>For scripts to replace, like its counterpart: the way between the choice of a figure and the making of one.</summary>
+    public void FromSelectFourToCreateRole()
+    {
+    }
+
+    public void FromCreateRoleToSelectFour()
+    {
+    }
+
     public void GotoMainScene() => GameEntry.OpenTrainingOrLobby(withLoadingDialog: true);
 
     /// <summary>A battle needs a session, so the remembered account is logged in first, or else the device's guest.</summary>

@@ -24,20 +24,22 @@ public sealed partial class CorpsSystem
         int inDeck = cardInCurCorps.Sum(entry => sameCard.Contains(entry.CM.CardId) ? entry.Count : 0);
 
         if (BrokenRule(card.CM, inDeck) is { } rule)
-            return Refuse(rule, CardLockType.Limited);
-        if (left < 1)
-            return Refuse(LangDicCorps.uselessTip.value, CardLockType.UsedUp);
-        if (GetCardCountInCorps() >= MaxCardNum)
-            return Refuse(LangDicCorps.corpsFullTip.value, CardLockType.Limited);
-        SuccessCallBack?.Invoke(left, inDeck);
-        return true;
-
-        bool Refuse(string reason, CardLockType type)
+            DoErrCallBack(ErrCallBack, left, rule, CardLockType.Limited);
+        else if (left < 1)
+            DoErrCallBack(ErrCallBack, left, LangDicCorps.uselessTip.value, CardLockType.UsedUp);
+        else if (GetCardCountInCorps() >= MaxCardNum)
+            DoErrCallBack(ErrCallBack, left, LangDicCorps.corpsFullTip.value, CardLockType.Limited);
+        else
         {
-            ErrCallBack?.Invoke(left, reason, type);
-            return false;
+            SuccessCallBack?.Invoke(left, inDeck);
+            return true;
         }
+        return false;
     }
+
+    /// <summary>Every refusal passes here on its way to whoever asked.</summary>
+    public void DoErrCallBack(CallBackCannotAddToCorps? ErrCallBack, int limitNum, string Reson, CardLockType Type) =>
+        ErrCallBack?.Invoke(limitNum, Reson, Type);
 
     /// <summary>The ids that count as this card: its own, and those of its other editions.</summary>
     public List<int> GetConnectCardId(CardBaseModel model) =>

@@ -10,7 +10,11 @@ public static class MatchAnimationState
 /// <summary>Lies beside an animator of the match screen, and takes the events of its clips.</summary>
 public sealed class MatchAnimationController : Component
 {
-    private void RaiseOnAnimantionEnd(string clipName) => SceneObject.GetInParents<MatchScene>()?.HandleAnimationEnd(clipName);
+    public delegate void AnimationEndEventHandler(string clipName);
+
+    public static event AnimationEndEventHandler? AnimationEnd;
+
+    private void RaiseOnAnimantionEnd(string clipName) => AnimationEnd?.Invoke(clipName);
 
     private void PlaySound(string path) => AudioManager.PlayClip(path);
 }

@@ -15,6 +15,9 @@ public sealed class MatchListener : Component
     private TaskHandle? _countdown;
     private string? uuidMatchSuccess;
 
+    /// <summary>Takes the results of matches, as the open match screen does. Without a taker the listener opens one.</summary>
+    public static event ZrCallBackobject? handlerOnMatchSuccuss;
+
     public static MatchListener inst => GameSession.Single<MatchListener>();
 
     public void StartListen() => RpcClient.For(this).On("BROADCAST_MATCH_SUCCESS", OnGetMatchData);
@@ -53,9 +56,9 @@ public sealed class MatchListener : Component
     private void OnMatchSuccuss(MessageMap rst)
     {
         Forget();
-        if (MatchScene.inst is { } screen)
+        if (handlerOnMatchSuccuss is { } taker)
         {
-            screen.HandlerOnMatchSuccuss(rst);
+            taker(rst);
             return;
         }
 

@@ -30,7 +30,7 @@ public sealed partial class MatchScene
         }
     }
 
-    internal void HandlerOnMatchSuccuss(object? rst)
+    public void HandlerOnMatchSuccuss(object? rst)
     {
         if (_receivedMatchSuccess)
         {

@@ -21,7 +21,7 @@ public sealed partial class MatchScene
 
     private bool _isSearchShown;
 
-    internal void HandleAnimationEnd(string clipName)
+    public void HandleAnimationEnd(string clipName)
     {
         switch (clipName)
         {

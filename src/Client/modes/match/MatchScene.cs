@@ -94,6 +94,8 @@ public sealed partial class MatchScene : Component, IOverlay
         _inst = this;
         _hiddenBar = HeadBannerCtrl.Hide();
         ZrSceneManager.onEventSceneCreated += OnScreenCreated;
+        MatchListener.handlerOnMatchSuccuss += HandlerOnMatchSuccuss;
+        MatchAnimationController.AnimationEnd += HandleAnimationEnd;
         RpcClient.For(this).On("BROADCAST_UPDATE_PROGRESS", _ => _enemyLoadProgress = Complete);
     }
 
@@ -131,6 +133,8 @@ public sealed partial class MatchScene : Component, IOverlay
     protected override void OnDisabled()
     {
         ZrSceneManager.onEventSceneCreated -= OnScreenCreated;
+        MatchListener.handlerOnMatchSuccuss -= HandlerOnMatchSuccuss;
+        MatchAnimationController.AnimationEnd -= HandleAnimationEnd;
         if (ReferenceEquals(_inst, this))
             _inst = null;
         _hiddenBar.OrNull()?.Active = true;

@@ -22,4 +22,6 @@ public sealed class LegendHallRoomChatDataManager
         DataList.RemoveAt(0);
         return -1;
     }
+
+    public void Clear() => DataList.Clear();
 }

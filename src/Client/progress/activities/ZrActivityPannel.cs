@@ -13,6 +13,7 @@ public sealed class ZrActivityPannel : ZrBaseDialog
 
     private List<ZrActivityItem> ActivityItemsLst = [];
     private List<Toggle> Toggles = [];
+    private string _showId = "";
     private int _curIndex;
 
     public static ZrActivityPannel Inst => _inst = _inst.OrNull() ?? LogicUtils.AddChild<ZrActivityPannel>(
@@ -21,16 +22,19 @@ public sealed class ZrActivityPannel : ZrBaseDialog
     /// <param name="showId">The activity to begin with. An unknown one leaves the panel empty.</param>
     public void Show(string showId)
     {
+        _showId = showId;
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
-        ZrActivityItem.Fetch(this, activities =>
-        {
-            LogicUtils.ClearAllOldContents(ToggleGroup.Transform, clearImmedatia: true);
-            ActivityItemsLst = activities;
-            Toggles = ZrActivityItem.MakeToggles(ToggleGroup, "ToggleActivity.prefab", activities.Count, OnToggleClick);
-            Select(activities.FindIndex(activity => activity.id == showId));
-        });
+        Init();
     }
+
+    public void Init() => ZrActivityItem.Fetch(this, activities =>
+    {
+        LogicUtils.ClearAllOldContents(ToggleGroup.Transform, clearImmedatia: true);
+        ActivityItemsLst = activities;
+        Toggles = ZrActivityItem.MakeToggles(ToggleGroup, "ToggleActivity.prefab", activities.Count, OnToggleClick);
+        Select(activities.FindIndex(activity => activity.id == _showId));
+    });
 
     public void OnClickLeft() => Select(_curIndex - 1);
 

@@ -25,18 +25,17 @@ public sealed class GuideTrainItemCtrl : Component
     public static GuideTrainItemCtrl GetItem(SceneObject parent) =>
         LogicUtils.AddChild<GuideTrainItemCtrl>(parent, GuideTrainScene.Folder + "GuideTrainItem.prefab")!;
 
-    /// <param name="number">Its place in the row, from 1.</param>
-    public void Show(GuideTrainItemData data, int number)
+    public void Show(GuideTrainItemData data)
     {
         _currentData = data;
-        Number.SetText(ValueText.Of(number));
+        Number.SetText(ValueText.Of(data.Number));
         if (data.State != GuideTrainState.NOT_OPEN)
             ZrResourcesHelper.LoadTextureToRawImage(Icon, data.IconPath);
 
         switch (data)
         {
             case { State: GuideTrainState.NOT_OPEN } or { State: GuideTrainState.IN_PROGRESS, HasAnimation: true }:
-                StateText.SetText(LangDicGuideTrain.notOpen.Format(number - 1));
+                StateText.SetText(LangDicGuideTrain.notOpen.Format(data.Number - 1));
                 IconParent.Active = false;
                 Transform.LocalScale = Small;
                 SetGrey(true);
@@ -80,7 +79,7 @@ public sealed class GuideTrainItemCtrl : Component
             return;
         if (_currentData.State == GuideTrainState.GET_AWARD)
         {
-            LessonAward.Claim(this);
+            GetAward();
             return;
         }
 
@@ -92,6 +91,8 @@ public sealed class GuideTrainItemCtrl : Component
                 selectedCorpsId: player.SelectedCorpsId),
             false);
     }
+
+    public void GetAward() => LessonAward.Claim(this);
 
     private void ShowAsOpen()
     {

@@ -55,7 +55,7 @@ public sealed class GuideTrainScene : ZrBaseScene
         var reply = new RecordReader(data);
         var names = new RecordReader(reply["stageName"]);
         _stageCount = new RecordReader(reply["config"]).Int("count");
-        _stageInfoList = reply.List("stageInfo").ConvertAll(entry => ReadStage(new RecordReader(entry), names));
+        _stageInfoList = [.. reply.List("stageInfo").Select((entry, place) => ReadStage(new RecordReader(entry), place + 1, names))];
         if (_stageInfoList.Count == 0 || _stageCount != _stageInfoList.Count)
             throw new FormatException("The lessons are not as many as the server says.");
 
@@ -69,8 +69,8 @@ public sealed class GuideTrainScene : ZrBaseScene
             StartTask(ShowProgress(filling));
     }
 
-    private static GuideTrainItemData ReadStage(RecordReader stage, RecordReader names) => new(
-        stage.Text("id"), stage.Text("icon"), GuideTrainState.ALL_FINISHED, stage.Text("battle_id"), stage.Text("bg"),
+    private static GuideTrainItemData ReadStage(RecordReader stage, int number, RecordReader names) => new(
+        stage.Text("id"), number, stage.Text("icon"), GuideTrainState.ALL_FINISHED, stage.Text("battle_id"), stage.Text("bg"),
         HasAnimation: false, names.Text(stage.Text("battle_id"), ""));
 
     /// <returns>The background.</returns>
@@ -108,7 +108,7 @@ public sealed class GuideTrainScene : ZrBaseScene
         foreach (var (place, stage) in _stageInfoList.Index())
         {
             var item = _stageDic[stage.Id] = GuideTrainItemCtrl.GetItem(ItemParent);
-            item.Show(stage, place + 1);
+            item.Show(stage);
             item.SceneObject.Name = "GuideTrainItem" + place;
             if (place == 0)
                 item.SceneObject.Tag = "MarkObject";

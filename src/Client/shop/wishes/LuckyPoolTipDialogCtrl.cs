@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>The keeper of the pool, and what she says.</summary>
@@ -10,6 +12,10 @@ public sealed class LuckyPoolTipDialogCtrl : Component
 
     private readonly SpeechBubble _tipBox = new();
     private SceneObject? _eff;
+
+    /// <summary>For scripts, which may have her speak on any screen.</summary>
+    public static LuckyPoolTipDialogCtrl GetDialog() => LogicUtils.AddChild<LuckyPoolTipDialogCtrl>(
+        App.inst.defaultPanel, "BuildOut/SceneTemplates/LuckyPool/LuckyPoolTipDialog.prefab")!;
 
     /// <summary>She speaks, and shines for a moment.</summary>
     public void Show(string tipInfo)

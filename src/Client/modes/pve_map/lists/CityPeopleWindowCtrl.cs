@@ -29,8 +29,11 @@ public sealed class CityPeopleWindowCtrl : Component
         getPeopleData();
 
         PeopleDragPanel.onUpdateDataCount = OnUpdateItemData;
-        PeopleDragPanel.MakeRows(CityPeopleItemCtrl.Show, (row, index) => row.RefreshUIPage(_peopleInfoList[index]));
+        PeopleDragPanel.MakeRows(CityPeopleItemCtrl.Show, OnInitializeItem);
     }
+
+    public void OnInitializeItem(SceneObject go, int dataIndex) =>
+        go.Get<CityPeopleItemCtrl>()!.RefreshUIPage(_peopleInfoList[dataIndex]);
 
     private void OnUpdateItemData()
     {

@@ -12,7 +12,8 @@ public sealed class PassedStageBattlePageCtrl : Component
     {
         curPassedStageBattleList = [];
         NoBattleTip.SceneObject.Active = false;
-        DragPanel.MakeRows(PassedStageBattleItemCtrl.Show, (row, index) => row.RefreshData(curPassedStageBattleList[index]));
+        DragPanel.MakeRows(PassedStageBattleItemCtrl.Show,
+            (row, index) => row.Get<PassedStageBattleItemCtrl>()!.RefreshData(curPassedStageBattleList[index]));
         RpcClient.For(this).Newest().Rpc(
             "main.logic_pve_mainscene.on_getPassedStageBattleInfoEx", new MessageMap { ["stageLocationId"] = stageLocationId },
             ShowBattles, error => AlertManager.Show(error));

@@ -51,14 +51,25 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
         ButtonsRect.AnchoredPosition = _buttonsVec2 + new Vector2(0, (_height + _spacingY) * next);
     }
 
+    public void onInitializeItem(SceneObject go, int dataIndex) =>
+        go.Get<MissionPassedItemCtrl>()!.RefreshUIPage(_dataList[_curIndex].StagePassedList[dataIndex]);
+
+    /// <summary>Shows the location of the button that was turned on.</summary>
+    public void onLableClick(SceneObject go, bool value)
+    {
+        if (!value)
+            return;
+        CurrentLocationPanel.SetDataCount(0);
+        _curIndex = _buttons.FindIndex(button => button.SceneObject == go);
+        CurrentLocationPanel.SetDataCount(_dataList[_curIndex].StagePassedList.Count);
+    }
+
     private static MissionPassedUICtrl Create()
     {
         var overview = LogicUtils.AddChild<MissionPassedUICtrl>(
             App.inst.defaultPanel, PVEMap.DialogTemplates + "MissionPassedUI", isSetSizeZero: true)!;
         overview._buttonsVec2 = overview.ButtonsRect.AnchoredPosition;
-        overview.CurrentLocationPanel.MakeRows(
-            MissionPassedItemCtrl.Show,
-            (row, index) => row.RefreshUIPage(overview._dataList[overview._curIndex].StagePassedList[index]));
+        overview.CurrentLocationPanel.MakeRows(MissionPassedItemCtrl.Show, overview.onInitializeItem);
         EffectUtils.ShowBlurEffect(null, overview.BlurBg);
         overview.ShowDialog();
         return overview;
@@ -83,7 +94,7 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
         locations.ForEach(AddButton);
         ButtonsRect.SizeDelta = new Vector2(_width, Math.Max(0, (_height + _spacingY) * locations.Count - _spacingY));
         if (locations.Count > 0)
-            ShowLocation(0);
+            onLableClick(_buttons[0].SceneObject, true);
     }
 
     private void ShowEarnings(string gold, bool hasRobber)
@@ -94,24 +105,12 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     private void AddButton(LocationPassedData location)
     {
-        int index = _buttons.Count;
         var button = LogicUtils.AddChild<Toggle>(ButtonsRect.SceneObject, PVEMap.DialogTemplates + "LocationBtn.prefab")!;
         button.Group = ToggleGroup;
-        button.SetSilently(index == 0);
+        button.SetSilently(_buttons.Count == 0);
         ZrObjectFinder.FindChild(button.SceneObject, "RedPoint")!.Active = location.LocationHasRobber;
         button.SceneObject.GetInChildren<Text>()!.SetText(location.LocationName);
-        button.ValueChanged.AddListener(isOn =>
-        {
-            if (isOn)
-                ShowLocation(index);
-        });
+        button.ValueChanged.AddListener(isOn => onLableClick(button.SceneObject, isOn));
         _buttons.Add(button);
-    }
-
-    private void ShowLocation(int index)
-    {
-        CurrentLocationPanel.SetDataCount(0);
-        _curIndex = index;
-        CurrentLocationPanel.SetDataCount(_dataList[index].StagePassedList.Count);
     }
 }

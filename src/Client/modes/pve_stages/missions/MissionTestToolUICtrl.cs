@@ -77,7 +77,7 @@ public sealed class MissionTestToolUICtrl : ZrBaseDialog
     {
         var tool = LogicUtils.AddChild<MissionTestToolUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
         tool.MissionDragPanel.MakeRows(MissionTestToolItemCtrl.Show,
-            (row, index) => row.RefreshUIPage(tool, tool._missionDataList[index]));
+            (row, index) => row.Get<MissionTestToolItemCtrl>()!.RefreshUIPage(tool, tool._missionDataList[index]));
         tool._showPosition = tool.Transform.LocalPosition;
         return tool;
     }

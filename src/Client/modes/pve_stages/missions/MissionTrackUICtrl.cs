@@ -35,6 +35,9 @@ public sealed class MissionTrackUICtrl : ZrBaseDialog
             Load(MissionType.BranchLine);
     }
 
+    public void OnInitializeItem(SceneObject go, int dataIndex) =>
+        go.Get<MissionTrackItemCtrl>()!.RefreshUIPage(this, _runningMissionList[dataIndex]);
+
     public void OnClickClose()
     {
         if (this != null)
@@ -44,8 +47,7 @@ public sealed class MissionTrackUICtrl : ZrBaseDialog
     private static MissionTrackUICtrl Create()
     {
         var tracker = LogicUtils.AddChild<MissionTrackUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
-        tracker.RunningMissionPanel.MakeRows(MissionTrackItemCtrl.Show,
-            (row, index) => row.RefreshUIPage(tracker, tracker._runningMissionList[index]));
+        tracker.RunningMissionPanel.MakeRows(MissionTrackItemCtrl.Show, tracker.OnInitializeItem);
         EffectUtils.ShowBlurEffect(null, tracker.BlurBg);
         tracker.ShowDialog();
         return tracker;

@@ -10,9 +10,14 @@ public sealed class KGCodeItemCtrl : Component
     public static KGCodeItemCtrl CreateItem(SceneObject contentAnchor, string code, int status)
     {
         var ticket = LogicUtils.AddChild<KGCodeItemCtrl>(contentAnchor, KnockoutGameSceneCtrl.Templates + "Guess/KGTicket")!;
-        foreach (char digit in code.Where(char.IsAsciiDigit))
-            KGSeasonNumItemCtrl.CreateItem(ticket.NumContent, digit);
-        ticket.ShotObj.Active = status == Won;
+        ticket.init(code, status);
         return ticket;
+    }
+
+    public void init(string code, int status)
+    {
+        foreach (char digit in code.Where(char.IsAsciiDigit))
+            KGSeasonNumItemCtrl.CreateItem(NumContent, digit);
+        ShotObj.Active = status == Won;
     }
 }

@@ -51,13 +51,17 @@ public class ChatBaseData
     public static Comparer<ChatBaseData> InOrder { get; } = Comparer<ChatBaseData>.Create((one, two) =>
         one.createTime != two.createTime ? one.createTime.CompareTo(two.createTime) : string.CompareOrdinal(one.id, two.id));
 
+    /// <summary>The channel of that name on the wire, or the empty one.</summary>
+    public static ChatChannel GetChannelByName(string name) =>
+        Enum.GetValues<ChatChannel>().FirstOrDefault(each => each.ToString() == name);
+
     protected virtual void InitData(RecordReader record)
     {
         id = record.Text("id");
         pidSender = record.Text("pidSender", "");
         content = record.Text("content");
         (chatType, createTime) = ((ChatDataType)record.Int("chatType"), record.Int("createTime"));
-        channel = Enum.GetValues<ChatChannel>().FirstOrDefault(each => each.ToString() == record.Text("channel"));
+        channel = GetChannelByName(record.Text("channel"));
         (sendPlayerTittle, sendPlayerRankLevel) =
             (record.Text("playerTittle", ""), (PlayerRankLevel)record.Int("playerRankLevel", 0));
 
@@ -91,7 +95,7 @@ public sealed class ChatVsData : ChatBaseData
 public sealed class LuckValueShareChatData : ChatBaseData
 {
     public string PlayerNickName = "", ShareTime = "";
-    public int LuckValue;
+    public int LuckValue, BoxId;
     public List<ResCostWithPid> ResList = [];
 
     protected override void InitData(RecordReader record)
@@ -100,7 +104,7 @@ public sealed class LuckValueShareChatData : ChatBaseData
         var haul = record.Record("param");
         PlayerNickName = haul.Text("nickName");
         ShareTime = haul.Text("time");
-        LuckValue = haul.Int("luckValue");
+        (LuckValue, BoxId) = (haul.Int("luckValue"), haul.Int("boxId", 0));
         ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
         {
             id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"),

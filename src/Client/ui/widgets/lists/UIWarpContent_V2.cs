@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Shows any number of rows in cells of one size with a fixed pool of items, which the screen makes: call
-/// <see cref="MakeRows{TRow}"/>, then <see cref="SetDataCount"/>. <see cref="Init"/> and <see cref="CreateTemplateForShow"/> do
+/// <see cref="MakeRows"/>, then <see cref="SetDataCount"/>. <see cref="Init"/> and <see cref="CreateTemplateForShow"/> do
 /// the former in steps.
 /// Cells are counted from the content's pivot, which belongs in its top left corner.
 /// </summary>
@@ -86,12 +86,12 @@ public sealed class UIWarpContent_V2 : Component
     }
 
     /// <summary>Empties the list, scrolls to its start and makes the pool once. Only rows that have data are filled.</summary>
-    public void MakeRows<TRow>(Func<SceneObject, TRow> make, Action<TRow, int> fill) where TRow : Component
+    public void MakeRows(Func<SceneObject, Component> make, Action<SceneObject, int> fill)
     {
         onInitializeItem = (row, index) =>
         {
             if (index >= 0 && index < dataCount)
-                fill(row.Get<TRow>()!, index);
+                fill(row, index);
         };
         if (listItem.Count == 0)
         {
