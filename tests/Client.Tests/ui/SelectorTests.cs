@@ -135,6 +135,23 @@ public class SelectorTests : CanvasTest
         Assert.Equal(scrolls, page.GetInChildren<ScrollView>()!.VerticalPosition < 1);
     }
 
+    [Fact]
+    public void A_script_can_fill_the_wheel_with_repeats_or_let_it_end_at_the_first_item()
+    {
+        var wheel = Wheel(3);
+        wheel.HideAllItem();
+        wheel.InitNormal();
+        Assert.Equal("0 1 2 0 1 2 0", string.Join(' ', Spokes(wheel).Select(spoke => spoke.SceneObject.Name)));
+
+        wheel = Wheel(10);
+        wheel.HideAllItem();
+        wheel.InitSpecial(new List<int> { 0, 1, 2, 3 });
+        wheel.CheckItemAddOrHide(-1);
+        wheel.CheckItemAddOrHide(1);
+        Assert.Equal("0:45 1:15 2:-15 3:-45 4:-75",
+            string.Join(' ', Spokes(wheel).Select(spoke => $"{spoke.SceneObject.Name}:{AngleOf(spoke)}")));
+    }
+
     private static float AngleOf(Transform spoke) =>
         MathF.Round(MathF.Atan2(spoke.LocalPosition.Y, spoke.LocalPosition.X) * Maths.RadiansToDegrees);
 

@@ -27,6 +27,10 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
 
     public delegate SceneObject GetItemCallBack(object itemInfo);
 
+    private int MaxShowCount => 180 / DisAngle + 1;
+
+    private Vector3 StartPos => Vector3.UnitX * Radius;
+
     public static Vector3 CalculateNewPos(Vector3 oldPos, float angle)
     {
         var (sin, cos) = float.SinCosPi(angle / 180);
@@ -42,11 +46,8 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
         _hideItemCallBack = hideCallBack;
         _itemList.Clear();
         _rollIdxWaitList.Clear();
-        int shown = Math.Min(itemInfoList.Count, 180 / DisAngle + 1);
-        for (int idx = 0; idx < shown; idx++)
-            _itemList.Add(CreateOneItemData(idx, Vector3.UnitX * Radius, GetSpecialItemStartAngle(shown) - idx * DisAngle));
-        _rollIdxWaitList.AddRange(Enumerable.Range(shown, itemInfoList.Count - shown));
-        SceneObject.Active = shown > 0 && !LogicUtils.IsOpenIOSVerifying();
+        NewInit(itemInfoList);
+        SceneObject.Active = itemInfoList.Count > 0 && !LogicUtils.IsOpenIOSVerifying();
     }
 
     public void HideAllItem()
@@ -63,8 +64,40 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
     {
         foreach (var item in _itemList)
             item.ItemObject.Transform.LocalPosition = CalculateNewPos(item.Position, angle);
-        LetOneEnter(atTop: angle < 0);
-        LetOneLeave(atTop: angle >= 0);
+        NewCheckItemAddOrHide(angle);
+    }
+
+    // The next three are for scripts, which put them in the place of NewInit and NewCheckItemAddOrHide.
+
+    /// <summary>Fills every place, with the first info in the middle. Where there are too few, they come up again.</summary>
+    public void InitNormal()
+    {
+        int count = _itemInfoList.Count;
+        for (int slot = 0; slot < MaxShowCount && count > 0; slot++)
+        {
+            int idx = (slot + count - MaxShowCount / 2 % count) % count;
+            _itemList.Add(CreateOneItemData(idx, _itemInfoList[idx]!, StartPos, 90 - slot * DisAngle));
+        }
+    }
+
+    /// <summary>Places every info, however many there are.</summary>
+    public void InitSpecial(IList list)
+    {
+        for (int idx = 0; idx < list.Count; idx++)
+            _itemList.Add(CreateOneItemData(idx, list[idx]!, StartPos, GetSpecialItemStartAngle(list.Count) - idx * DisAngle));
+    }
+
+    /// <summary>The wheel ends at the first and the last info instead of beginning again.</summary>
+    public void CheckItemAddOrHide(float moveAngle)
+    {
+        bool atTop = moveAngle < 0;
+        if (EndItem(atTop) is { } neighbour && HasRoom(atTop))
+        {
+            int idx = neighbour.Idx + (atTop ? -1 : 1);
+            if (idx >= 0 && idx < _itemInfoList.Count)
+                LetEnter(idx, atTop, neighbour);
+        }
+        LetOneLeave(!atTop);
     }
 
     public void OnBeginDrag(PointerEventData eventData) => _ignoreRaycast ??= SceneObject.Add<IgnoreRaycast>();
@@ -89,36 +122,54 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
 
     private float GetSpecialItemStartAngle(int count) => (count - 1) * DisAngle / 2f;
 
-    private ItemData CreateOneItemData(int idx, Vector3 lastPos, float angle)
+    private ItemData CreateOneItemData(int idx, object info, Vector3 lastPos, float angle)
     {
-        var item = _getItemCallBack(_itemInfoList[idx]!);
+        var item = _getItemCallBack(info);
         item.Transform.SetParent(CircleCenter.Transform, keepWorldPlacement: false);
         item.Transform.LocalPosition = CalculateNewPos(lastPos, angle);
         return new ItemData(idx, item);
     }
 
-    private void LetOneEnter(bool atTop)
+    private void NewInit(IList list)
     {
-        var pole = new Vector3(0, atTop ? Radius : -Radius, 0);
-        var neighbour = atTop ? _itemList.FirstOrDefault() : _itemList.LastOrDefault();
-        if (_rollIdxWaitList.Count == 0 || neighbour?.Position.AngleTo(pole) < DisAngle)
-            return;
-
-        int idx = _rollIdxWaitList[atTop ? ^1 : 0];
-        _rollIdxWaitList.Remove(idx);
-        bool closesCycle = idx == (atTop ? _itemInfoList.Count - 1 : 0);
-        _itemList.Insert(atTop ? 0 : _itemList.Count, neighbour == null || closesCycle
-            ? CreateOneItemData(idx, pole, 0)
-            : CreateOneItemData(idx, neighbour.Position, atTop ? DisAngle : -DisAngle));
+        int shown = Math.Min(list.Count, MaxShowCount);
+        for (int idx = 0; idx < shown; idx++)
+            _itemList.Add(CreateOneItemData(idx, list[idx]!, StartPos, GetSpecialItemStartAngle(shown) - idx * DisAngle));
+        _rollIdxWaitList.AddRange(Enumerable.Range(shown, list.Count - shown));
     }
 
-    private void LetOneLeave(bool atTop)
+    private void NewCheckItemAddOrHide(float moveAngle)
     {
-        if ((atTop ? _itemList.FirstOrDefault() : _itemList.LastOrDefault()) is not { Position.X: < 0 } item)
-            return;
+        bool atTop = moveAngle < 0;
+        if (_rollIdxWaitList.Count > 0 && HasRoom(atTop))
+        {
+            int idx = _rollIdxWaitList[atTop ? ^1 : 0];
+            _rollIdxWaitList.Remove(idx);
+            bool closesCycle = idx == (atTop ? _itemInfoList.Count - 1 : 0);
+            LetEnter(idx, atTop, closesCycle ? null : EndItem(atTop));
+        }
+        if (LetOneLeave(!atTop) is { } left)
+            _rollIdxWaitList.Insert(atTop ? 0 : _rollIdxWaitList.Count, left.Idx);
+    }
+
+    private ItemData? EndItem(bool atTop) => atTop ? _itemList.FirstOrDefault() : _itemList.LastOrDefault();
+
+    private bool HasRoom(bool atTop) => !(EndItem(atTop)?.Position.AngleTo(PoleAt(atTop)) < DisAngle);
+
+    private Vector3 PoleAt(bool atTop) => new(0, atTop ? Radius : -Radius, 0);
+
+    /// <param name="neighbour">The new item follows it by one step. Without one, it enters at the pole.</param>
+    private void LetEnter(int idx, bool atTop, ItemData? neighbour) => _itemList.Insert(atTop ? 0 : _itemList.Count,
+        CreateOneItemData(idx, _itemInfoList[idx]!, neighbour?.Position ?? PoleAt(atTop),
+            neighbour == null ? 0 : atTop ? DisAngle : -DisAngle));
+
+    private ItemData? LetOneLeave(bool atTop)
+    {
+        if (EndItem(atTop) is not { Position.X: < 0 } item)
+            return null;
         _itemList.Remove(item);
-        _rollIdxWaitList.Insert(atTop ? _rollIdxWaitList.Count : 0, item.Idx);
         _hideItemCallBack?.Invoke(item.ItemObject);
+        return item;
     }
 
     private sealed record ItemData(int Idx, SceneObject ItemObject)
