@@ -99,7 +99,7 @@ public sealed partial class GrandTour(Pilot pilot)
 
     private void WatchRoom()
     {
-        var rounds = TournamentAt(SeasonStage.Fight_N1);
+        var rounds = TournamentAt(SeasonStage.Wait_N1);
         rounds.Enter(rounds.Rooms.Find(room => !room.Seats(Pid))!);
     }
 

@@ -12,7 +12,8 @@ public class SelectorTests : CanvasTest
         Pilot.Click("Current");
         Pilot.Wait(0.6);
 
-        Assert.Equal((height, scrolls), (list.showMask.Height, list.scrollRectCtrl.Content.Height > height));
+        const float row = 66;
+        Assert.Equal((height, scrolls), (list.showMask.Height, list.scrollRectCtrl.Content.Height >= height + row));
     }
 
     [Fact]
