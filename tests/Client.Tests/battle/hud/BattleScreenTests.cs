@@ -68,6 +68,8 @@ public sealed class BattleScreenTests : BattleTest
         Pilot.Press(KeyCode.Escape);
         Pilot.WaitFor($"\"{LangDicBattlefield.giveUpTip.value}\"");
         Pilot.Press(KeyCode.Escape);
+        Assert.Equal((true, true), (Field.IsFighting, ZrBaseDialog.IsAnyOpen));
+        Pilot.Click("AlertBox/Box/Cancel");
         Assert.Equal((true, false), (Field.IsFighting, ZrBaseDialog.IsAnyOpen));
     }
 

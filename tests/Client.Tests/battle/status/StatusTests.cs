@@ -259,7 +259,7 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
-    public void Only_the_authority_lets_go_of_whoever_leaves_a_taunt()
+    public void Each_client_lets_go_of_whoever_leaves_a_taunt_and_the_authority_alone_marks_him_again()
     {
         var enemy = Dummy(Them, 25, 0);
         Give(_unit, Change(RidiculeRange, Add, 30));
@@ -267,13 +267,17 @@ public sealed class StatusTests : DrillTest
         RunUntil(() => enemy.RidiculedTargetId == _unit.Bid, 1);
 
         LetDecide(Them);
+        var place = _unit.Position;
         _unit.Position = new Vector3(-70, 0, 0);
         World.RunSeconds(0.5);
-        Assert.Equal(_unit.Bid, enemy.RidiculedTargetId);
+        Assert.Equal(0, enemy.RidiculedTargetId);
 
-        LetDecide(Us);
+        _unit.Position = place;
         World.RunSeconds(0.5);
         Assert.Equal(0, enemy.RidiculedTargetId);
+
+        LetDecide(Us);
+        RunUntil(() => enemy.RidiculedTargetId == _unit.Bid, 1);
     }
 
     [Fact]
