@@ -14,17 +14,21 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     private Action<string>? _onTaken;
     private string? _friendId;
 
+    /// <inheritdoc cref="Init"/>
+    public static void GetPKDialog(Action<string>? onTaken, string? friendId) => LogicUtils.AddChild<PKBoxCtrl>(
+        App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!.Init(onTaken, friendId);
+
     /// <param name="onTaken">Gets the words, once the server has taken the challenge.</param>
-    public static void GetPKDialog(Action<string>? onTaken, string? friendId)
+    /// <param name="friendId">Null for a challenge to the world.</param>
+    public void Init(Action<string>? onTaken, string? friendId)
     {
-        var box =
-            LogicUtils.AddChild<PKBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!;
-        box._onTaken = onTaken;
-        box._friendId = friendId;
-        EffectUtils.ShowBlurEffect(null, box.BG);
-        box.ShowDialog();
-        box.VSInput.Focus();
+        (_onTaken, _friendId) = (onTaken, friendId);
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+        VSInput.Focus();
     }
+
+    public void CloseVSWindow() => SceneObject.DestroyNow();
 
     /// <summary>Goes on with the deck that is selected for duels, or tells the player that there is none.</summary>
     public static void WithDuelDeck(Action<CorpsModel> goOn) =>
@@ -38,7 +42,7 @@ public sealed class PKBoxCtrl : ZrBaseDialog
 
     private void OnVsOkBtnClick() => WithDuelDeck(deck =>
     {
-        if (this == null || !IsOpen)
+        if (this == null)
             return;
         if (deck.CardCount == 0)
         {
@@ -48,6 +52,6 @@ public sealed class PKBoxCtrl : ZrBaseDialog
 
         string words = VSInput.Value;
         ChatSystem.GetInstance().Challenge(words, deck.CorpsId, _friendId, () => _onTaken?.Invoke(words));
-        HideDialog();
+        CloseVSWindow();
     });
 }

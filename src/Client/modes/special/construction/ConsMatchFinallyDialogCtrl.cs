@@ -44,33 +44,50 @@ public sealed class ConsMatchFinallyDialogCtrl : BaseFinallyDialog
     public override void ShowDialog(BattleResult battleResult, object? settlementData)
     {
         FinishInfoText.SetText(battleResult == BattleResult.Draw ? consmatchDraw : consmatchSettlementFail);
+        ShowSettlement(settlementData, battleResult);
+    }
+
+    public override void CloseDialog(ZrCallBackVoid? closeCallBack) => closeCallBack?.Invoke();
+
+    /// <summary>Shows what the settlement says of the main player. One that does not name them changes nothing.</summary>
+    public void ShowSettlement(object? settlementData, BattleResult battleResult)
+    {
+        string? pid = BattlePlayerManager.inst.MainLocalPlayerId;
+        if ((settlementData as List<object?>)?.OfType<MessageMap>()
+            .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == pid) is not { } entry)
+            return;
+        if (battleResult == BattleResult.Victory)
+            ShowTipInfo(battleResult, LogicUtils.TryGetValue<int>(entry, "getWinPoint"), 0, ConsMatchModel.NoChoose);
+        else if (battleResult == BattleResult.Fail)
+            ShowTipInfo(battleResult, 0, LogicUtils.TryGetValue<int>(entry, "failedCount"),
+                (ConsMatchModel)LogicUtils.TryGetValue<int>(entry, "matchModel"));
+    }
+
+    /// <param name="playerGetWinPoint">Only a victory has points.</param>
+    /// <param name="playerFailedCount">Only a defeat tells it, and the league.</param>
+    public void ShowTipInfo(
+        BattleResult battleResult, int playerGetWinPoint, int playerFailedCount, ConsMatchModel consMatchModel)
+    {
         var players = BattlePlayerManager.inst;
-        var entry = (settlementData as List<object?>)?.OfType<MessageMap>()
-            .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == players.MainLocalPlayerId);
-        if (entry == null || players.GetModelByPid(players.MainLocalPlayerId) is not { } own
+        if (players.GetModelByPid(players.MainLocalPlayerId) is not { } own
             || players.GetModelByPid(players.MainOpponentPlayerId) is not { } enemy)
             return;
 
         if (battleResult == BattleResult.Victory)
         {
-            int gained = LogicUtils.TryGetValue<int>(entry, "getWinPoint");
-            AddWinPoint?.SetText($"+{gained}");
-            Show(VictoryText(Number(own.ConsMatchWinPoint) + gained, Number(own.ConsMatchWinStreak) + 1,
+            AddWinPoint?.SetText($"+{playerGetWinPoint}");
+            Show(VictoryText(Number(own.ConsMatchWinPoint) + playerGetWinPoint, Number(own.ConsMatchWinStreak) + 1,
                 Number(enemy.ConsMatchWinStreak), enemy.Nickname));
         }
         else if (battleResult == BattleResult.Fail)
         {
-            int failedCount = LogicUtils.TryGetValue<int>(entry, "failedCount");
-            var mode = (ConsMatchModel)LogicUtils.TryGetValue<int>(entry, "matchModel");
-            Show(DefeatText(failedCount, mode, Number(own.ConsMatchWinStreak), enemy.Nickname));
-            foreach (var mark in FailedImageList.Take(failedCount))
+            Show(DefeatText(playerFailedCount, consMatchModel, Number(own.ConsMatchWinStreak), enemy.Nickname));
+            foreach (var mark in FailedImageList.Take(playerFailedCount))
                 mark.Color = LostLife;
         }
 
         static int Number(string? text) => int.TryParse(text, out int number) ? number : 0;
     }
-
-    public override void CloseDialog(ZrCallBackVoid? closeCallBack) => closeCallBack?.Invoke();
 
     private void Show((string Text, Color? Color) verdict)
     {

@@ -10,13 +10,11 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
 
     public const string Templates = "BuildOut/SceneTemplates/KnockoutGame/";
 
-    private const string IndexTab = "0", DetailTab = "1";
+    private const string DetailTab = "1";
 
-    private static readonly (string Icon, string? Page)[] Tabs =
-    [
-        ("kg_index", "KnockoutGameIndex"), ("kg_detail", "KnockoutGameDetail"), ("kg_award", "KnockoutGameAward"),
-        ("kg_award", "KnockoutGameGuess"), ("kg_index", null),
-    ];
+    /// <summary>The templates of the four pages, in the order of their tabs.</summary>
+    private static readonly string[] Pages =
+        ["KnockoutGameIndex", "KnockoutGameDetail", "KnockoutGameAward", "KnockoutGameGuess"];
 
     private static readonly string[] RowTemplates =
     [
@@ -36,6 +34,12 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
     [
         LangDicKnockoutGame.pageIndex, LangDicKnockoutGame.pageDetail, LangDicKnockoutGame.pageRewards,
         LangDicKnockoutGame.pageGuess, LangDicKnockoutGame.championTitle,
+    ];
+
+    private (string Icon, ZrCallBackString OnClick)[] Tabs =>
+    [
+        ("kg_index", indexPageCallBack), ("kg_detail", detailPageCallBack), ("kg_award", awardPageCallBack),
+        ("kg_award", guessPageCallBack), ("kg_index", _ => Scenes.Open(Scenes.KGChampionScene)),
     ];
 
     private MessageMap Saved => sceneData.objParam as MessageMap ?? [];
@@ -66,19 +70,33 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
         sceneData.objParam = state;
     }
 
+    public void indexPageCallBack(string type) => ShowPage(type, () => TabOf(DetailTab)!.OnClick());
+
+    public void detailPageCallBack(string type) => ShowPage(type, RestoreDetail);
+
+    public void awardPageCallBack(string type) => ShowPage(type, null);
+
+    public void guessPageCallBack(string type) => ShowPage(type, null);
+
+    /// <summary>Shows the page of that tab, and hides the others.</summary>
+    public void updateButton(string type)
+    {
+        _tagType = type;
+        _baseCtrlList.ForEach(page => page.SetPageState(type, TabOf(page.Type)!));
+    }
+
     private IEnumerator ShowTabs()
     {
         foreach (var (index, tab) in Tabs.Index())
         {
             yield return Wait.EndOfFrame;
             _btnList.Add(TagBtnCtrl.GetTagBtn(TagBtnParent));
-            _btnList[index].Init(ValueText.Of(index), PageNames[index].value, tab.Icon, isSelect: false,
-                tab.Page == null ? _ => Scenes.Open(Scenes.KGChampionScene) : type => ShowPage(type, Templates + tab.Page));
+            _btnList[index].Init(ValueText.Of(index), PageNames[index].value, tab.Icon, isSelect: false, tab.OnClick);
         }
         (TabOf(ValueText.Of(Saved.GetValueOrDefault("tagType"))) ?? _btnList[0]).OnClick();
 
         // Read ahead, one at a time, so that no tab has to read its own in the frame of its first click.
-        foreach (string template in Tabs.Select(tab => tab.Page).OfType<string>().Concat(RowTemplates))
+        foreach (string template in Pages.Concat(RowTemplates))
             yield return ZrResources.LoadAsync<Template>(Templates + template);
     }
 
@@ -86,20 +104,15 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
 
     private KnockoutGameBasePageCtrl? PageOf(string type) => _baseCtrlList.Find(page => page.Type == type);
 
-    private void ShowPage(string type, string path)
+    private void ShowPage(string type, ZrCallBackVoid? onFilled)
     {
-        if (PageOf(type) == null && KnockoutGameBasePageCtrl.Show(ContentAnchor, type, path) is { } made)
+        if (PageOf(type) == null
+            && KnockoutGameBasePageCtrl.Show(ContentAnchor, type, Templates + Pages[int.Parse(type)]) is { } made)
             _baseCtrlList.Add(made);
 
         // Shown first: a hidden page can start no task.
-        _tagType = type;
-        _baseCtrlList.ForEach(page => page.SetPageState(type, TabOf(page.Type)!));
-        PageOf(type)?.GetData(type switch
-        {
-            IndexTab => () => TabOf(DetailTab)!.OnClick(),
-            DetailTab => RestoreDetail,
-            _ => null,
-        });
+        updateButton(type);
+        PageOf(type)?.GetData(onFilled);
     }
 
     /// <summary>After the first list of rooms the saved one is chosen, and once that is complete it scrolls to its place.</summary>

@@ -18,7 +18,7 @@ internal sealed class RunningDialogue(string id)
     public bool IsRecalled { get; init; }
 
     /// <summary>It goes on by itself, and by no click.</summary>
-    public bool IsAutomatic { get; init; }
+    public bool IsAutomatic { get; set; }
 
     public bool ClosesItself { get; init; }
 
