@@ -5,6 +5,8 @@ public sealed class RestingLobbyTests : LobbyTest
     [Fact]
     public void A_resting_lobby_allocates_nothing_from_frame_to_frame_or_second_to_second()
     {
+        // A running tournament's clock writes a new text each second.
+        Answer("main.logic_knockoutGame.on_getNowStageInfo", new MessageMap { ["stageId"] = 11, ["nextTime"] = 0 });
         EnterLobby();
         Pilot.Hover(Pilot.Reach("Items/2/Plate"));
         CountAllocatingFrames(300);

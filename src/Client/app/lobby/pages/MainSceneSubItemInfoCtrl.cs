@@ -9,7 +9,6 @@ public sealed class MainSceneSubItemInfoCtrl : UIComponent
 
     public Text Name = null!, Tip = null!;
 
-    private string _stage = "";
     private int _nextTime;
 
     public static MainSceneSubItemInfoCtrl CreateSubItem(SceneObject parent, object? rst)
@@ -17,7 +16,7 @@ public sealed class MainSceneSubItemInfoCtrl : UIComponent
         var tag = LogicUtils.AddChild<MainSceneSubItemInfoCtrl>(parent, TemplatePath, isSetSizeZero: true)!;
         tag.Rect.AnchoredPosition = Place;
         tag._nextTime = LogicUtils.TryGetValue<int>(rst as MessageMap, "nextTime");
-        tag._stage = NameOf(LogicUtils.TryGetValue<string>(rst as MessageMap, "stageId")).value;
+        tag.Name.SetText(NameOf(LogicUtils.TryGetValue<string>(rst as MessageMap, "stageId")).value + ":");
         tag.ShowCountDown();
 
         // Calls by name go on while the page is hidden, so the clock is right when it comes back.
@@ -40,7 +39,6 @@ public sealed class MainSceneSubItemInfoCtrl : UIComponent
     private void ShowCountDown()
     {
         int left = (int)(_nextTime - RpcClient.inst.MainServerTime);
-        Name.SetText(_stage + ":");
         Tip.SetText(left > 0 ? ZrUtilTime.ConvertToTime(left) : "");
         Tip.SceneObject.Active = left > 0;
         if (left <= 0)
