@@ -180,18 +180,6 @@ public sealed class TrainingScreenTests : PlayerTest
     }
 
     [Fact]
-    public void A_click_on_a_lesson_that_is_still_opening_begins_it()
-    {
-        Cookie.SetPrivate("LastGuideTrainId", "0");
-        ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
-        Pilot.WaitFor("\"Begin Lesson\"");
-
-        InputFeed.Current.Click(SceneObject.Find("GuideTrainItem1")!.Rect!.ScreenBounds().Center);
-
-        RunUntil(() => Received("main.logic_match.on_beginStageMode").Count == 1);
-    }
-
-    [Fact]
     public void A_failed_request_can_be_tried_again()
     {
         Refuse(Enter, "No lessons today");

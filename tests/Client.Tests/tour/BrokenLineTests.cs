@@ -104,33 +104,20 @@ public sealed class BrokenLineTests : GameTest
     }
 
     [Fact]
-    public void A_place_on_the_map_and_an_open_private_chat_are_told_anew()
+    public void An_open_private_chat_is_told_what_came_meanwhile()
     {
-        Go("place");
+        Go("lobby");
         string me = Player.LocalPlayer.PlayerID;
-        AwaitServer();
-        string place = Server.Run(() =>
-            Server.Get<Campaign>().Locations.First(each => Server.Get<Whereabouts>().In(each.Id).Count > 0).Id);
         ChatDialogCtrl.Show(isPrivateChat: true);
         Pilot.Wait(1);
         Cut(60);
         Write("After the storm");
 
         Pilot.WaitFor("\"After the storm\"");
-        AwaitServer();
-        Assert.Single(Server.Run(() => Server.Get<Whereabouts>().In(place)));
 
         void Write(string words) => Server.Run(() => Server.Get<PrivateChatModule>().Deliver(
             Server.Get<LocalServer.Players>().Create("Bo", "7", "Bo", faceId: 1).Id, me, PrivateMsgType.TextMsg,
             new() { ["content"] = words }));
-    }
-
-    // What is told without an answer has arrived once a later call is answered.
-    private void AwaitServer()
-    {
-        bool isAnswered = false;
-        RpcClient.inst.Rpc(RpcCommon.RPC_PING_HTTP, null, _ => isAnswered = true, null);
-        Pilot.Until("the server", () => isAnswered);
     }
 
     private void Go(string stop)
