@@ -72,9 +72,14 @@ public sealed class WayHome(Pilot pilot)
                 continue;
             }
 
-            // Any other battle would end by itself, but only after minutes.
+            // Any other battle would end by itself, but only after minutes. The server believes no defeat without a fallen crystal.
             if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false } field)
-                field.OnBattleCompleted(BattleResult.Fail);
+            {
+                if (BattleNet.IsPVE)
+                    field.OnBattleCompleted(BattleResult.Fail);
+                else
+                    field.ThrowInTheTowel();
+            }
 
             // A button of the right name may belong to another box, and lead nowhere.
             if (WaysHome.FirstOrDefault(IsInReach) is not { } way || (tries > 10 && tries % 3 == 0))
