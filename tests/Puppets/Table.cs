@@ -51,7 +51,12 @@ public sealed class Table : IDisposable
     /// <summary>A new player, whose client is not running yet.</summary>
     public Puppet Invite(string name)
     {
-        _puppets.Add(new Puppet(Server.Run(() => Server.Get<LocalServer.Players>().Create(name, name, name, faceId: 1))));
+        _puppets.Add(new Puppet(Server.Run(() =>
+        {
+            var player = Server.Get<LocalServer.Players>().Create(name, name, name, faceId: 1);
+            Server.Get<Decks>().GiveWhatIsDue(player.Id); // As on entering.
+            return player;
+        })));
         return _puppets[^1];
     }
 
