@@ -185,7 +185,7 @@ public class SessionTests : GameTest
         var console = Server.Get<ServerConsole>();
 
         console.Execute("""push BROADCAST_PUSH_IN_GAME ["Herald", "Hear ye"]""");
-        AwaitPush("\"Herald: Hear ye\"");
+        AwaitPush("\"Herald:Hear ye\"");
         console.Execute("notice The gates close at dusk");
         AwaitPush("RollNotice");
         console.Execute("""push BROADCAST_OFF_LINE "You logged in elsewhere" """);

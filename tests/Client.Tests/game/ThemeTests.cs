@@ -29,7 +29,7 @@ public class ThemeTests : WorldTest
     [InlineData("ResIcon/Res_256/Gold_0.png", "BuildOut/Textures/ResIcon/Res_256/Gold_1.png")]
     [InlineData("ResIcon/Res_128/Box_666.png", "BuildOut/Textures/ResIcon/Res_128/CardGroup_1.png")]
     [InlineData("ResIcon/Res_128/Flag_80003.png", "BuildOut/Textures/ResIcon/Res_256/Flag_80003.png")]
-    [InlineData("ResIcon/Res_256/FaceFrame_5.png", "BuildOut/Textures/ResIcon/Res_128/FaceFrame_5.png")]
+    [InlineData("ResIcon/Res_256/CardRarity_2.png", "BuildOut/Textures/ResIcon/Res_128/CardRarity_2.png")]
     [InlineData("ResIcon/Res_256/CardBack_77", "BuildOut/Textures/ResIcon/Res_256/CardBack_1.png")]
     [InlineData("ResIcon/Res_256/57_3.png", "Placeholders/token.png")]
     [InlineData("CardFaces/cs123456.jpg", "Placeholders/picture.jpg")]

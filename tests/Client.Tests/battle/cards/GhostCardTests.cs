@@ -70,7 +70,7 @@ public sealed class GhostCardTests : SkillTest
         RunUntil(() => vault.Strength > attack, 20);
         World.RunSeconds(0.2);
 
-        Assert.Equal((attack + 3 * 24, life + 3 * 140), (vault.Strength, vault.Hp));
+        Assert.Equal((attack + 3 * 40, life + 3 * 233), (vault.Strength, vault.Hp));
         Assert.Empty(Summoned(Us));
     }
 
