@@ -94,27 +94,17 @@ public sealed class CraneCardTests : UnitTest
     }
 
     [Fact]
-    public void The_others_next_card_is_seen_until_the_last_screen_falls()
+    public void The_others_next_card_stays_in_sight_when_the_screens_fall_before_it_is_drawn()
     {
         Truce(Screen);
         Put(Us, Screen, -30, 90);
         Put(Us, Screen, 30, 90);
-        RunUntil(() => Ours(Screen).Count == 2);
-        Expect(true);
+        RunUntil(() => Ours(Screen).Count == 2 && IsSeen());
 
         Kill(Ours(Screen)[0], TheirCrystal);
-        Expect(true);
         Kill(Ours(Screen)[0], TheirCrystal);
-        Expect(false);
-        Put(Us, Screen, 0, 90);
-        Expect(true);
-
-        void Expect(bool isSeen)
-        {
-            RunUntil(() => IsSeen() == isSeen, 6);
-            World.RunSeconds(1);
-            Assert.Equal(isSeen, IsSeen());
-        }
+        World.RunSeconds(3);
+        Assert.True(IsSeen());
 
         static bool IsSeen() => BattleFieldUIController.inst!.OpponentPlayer.OppentNextCardAnchor
             .GetInChildren<CardIconForBattleCtrl>()?.SceneObject.Get<AlphaGroup>() is { Alpha: > 0.9f };

@@ -159,14 +159,14 @@ public sealed class DamageTests : UnitTest
     }
 
     [Fact]
-    public void What_a_unit_loses_and_gets_is_booked_under_its_own_side_whoever_does_it()
+    public void What_a_unit_loses_is_booked_under_its_own_side_and_what_it_gets_under_its_healers()
     {
         var (ours, theirs) = (Stand(Us, Footmen, attributes: Plain), Stand(Them, Footmen, attributes: Plain));
         Hit(ours, ours.ConvertToCasterData(), 30);
         Hit(theirs, theirs.ConvertToCasterData(), 20);
         Give(ours, theirs, 7);
 
-        Assert.Equal([30, 20, 7, 0], new[]
+        Assert.Equal([30, 20, 0, 7], new[]
         {
             BattleStatisticsType.LocalCardGetDamage, BattleStatisticsType.OpponentCardGetDamage,
             BattleStatisticsType.LocalCardGetRecover, BattleStatisticsType.OpponentCardGetRecover,

@@ -5,6 +5,9 @@ public sealed class StageBattlePage : GalleryPage
 {
     private const string Bridge = "30105001";
 
+    /// <summary>The server believes no win before so many seconds.</summary>
+    private const float SoonestWin = 16;
+
     protected override void Build()
     {
         OpenGame();
@@ -27,7 +30,10 @@ public sealed class StageBattlePage : GalleryPage
         });
         Step("the stars", () =>
         {
+            Pilot.Wait(Math.Max(SoonestWin - BattleFieldController.DurationTime, 0));
             Wound(ArmyHelper.GetEnemyBoss(CardFaction.Local)!);
+            AwaitTalk();
+            AwaitSilence();
             Pilot.WaitFor("Spoils");
             Pilot.Wait(2.5);
             FinallyDialogManager.Instance!.ContinueCallBack();
