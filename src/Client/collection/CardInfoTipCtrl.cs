@@ -5,11 +5,10 @@ namespace Arvenhold.Client.Collection;
 /// <summary>The side of its point on which a tip lies.</summary>
 public enum AnchorPoint { Left, Right, Top }
 
-/// <summary>A few lines beside a card or a button, with which it goes. It keeps its own size, and stays on the screen.</summary>
+/// <summary>A few lines beside a card or a button, with which it goes. It keeps its own width.</summary>
 public sealed class CardInfoTipCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/CardInfoTip";
-    private const float ScreenMargin = 16;
 
     public AlphaGroup InfoAlphaCtrl = null!;
     public Text OnlyDescText = null!;
@@ -18,9 +17,8 @@ public sealed class CardInfoTipCtrl : UIComponent
 
     /// <param name="finalTipContainer">Where it ends up, above the lists' masks; the default panel when null.</param>
     /// <param name="isClick">It goes by itself after a while. Otherwise it stays until it is destroyed.</param>
-    /// <param name="otherSide">Where it goes instead, to the left for the right and back, when there is no room for it.</param>
     public static CardInfoTipCtrl? Show(SceneObject instanceObj, string desc, AnchorPoint anchorPoint,
-        SceneObject? finalTipContainer, bool isClick, SceneObject? otherSide = null)
+        SceneObject? finalTipContainer, bool isClick)
     {
         var container = finalTipContainer.OrNull() ?? DefaultContainer(instanceObj);
         if (LogicUtils.AddChild<CardInfoTipCtrl>(container, TemplatePath) is not { } tip)
@@ -28,8 +26,6 @@ public sealed class CardInfoTipCtrl : UIComponent
         GoesWith.Bind(tip, instanceObj);
         tip.Fill(desc);
         tip.Place(instanceObj.Transform.Position, anchorPoint);
-        if (otherSide != null && !tip.IsWhollyOnScreen)
-            tip.Place(otherSide.Transform.Position, anchorPoint == AnchorPoint.Left ? AnchorPoint.Right : AnchorPoint.Left);
         tip.CheckScreen();
         if (isClick)
             tip.HideByFadeOut(waitTime: 2, fadeTime: 1);
@@ -56,16 +52,8 @@ public sealed class CardInfoTipCtrl : UIComponent
         InfoAlphaCtrl.Alpha = 1;
     }
 
-    /// <summary>Moves the tip back in from any edge of the screen that it sticks out over.</summary>
-    public void CheckScreen()
-    {
-        var bounds = Rect.ScreenBounds();
-        var reach = Vector2.Max(Vector2.Zero, (Screen.Size - bounds.Size) / 2 - new Vector2(ScreenMargin));
-        var middle = Screen.Size / 2;
-        Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
-    }
-
-    private bool IsWhollyOnScreen => Rect.ScreenBounds() is var bounds && bounds.Min.X >= 0 && bounds.Max.X <= Screen.Width;
+    /// <summary>Moves a tip that sticks out over the screen's left edge back in.</summary>
+    public void CheckScreen() => Rect.AnchoredPosition += new Vector2(Math.Max(0, -Rect.ScreenBounds().Min.X), 0);
 
     private void Fill(string desc)
     {
@@ -78,8 +66,8 @@ public sealed class CardInfoTipCtrl : UIComponent
     {
         Rect.Pivot = side switch
         {
-            AnchorPoint.Left => new Vector2(1, 0.5f),
-            AnchorPoint.Right => new Vector2(0, 0.5f),
+            AnchorPoint.Left => Vector2.One,
+            AnchorPoint.Right => Vector2.UnitY,
             _ => new Vector2(0.5f, 0),
         };
         Transform.Position = point;

@@ -100,7 +100,6 @@ public class CardIconTests : PlayerTest
         World.RunSeconds(0.2);
         var bounds = OnScreen<CardInfoTipCtrl>()!.Rect.ScreenBounds();
         Assert.Equal(side, Math.Sign(bounds.Center.X - Middle.X - x));
-        Assert.True(bounds.Center.Y + bounds.Size.Y / 2 <= Screen.Height);
         Pilot.SetButton(down: false);
         World.RunSeconds(0.5);
 
@@ -139,17 +138,16 @@ public class CardIconTests : PlayerTest
     }
 
     [Fact]
-    public void A_tip_that_has_no_room_on_its_side_of_a_card_goes_to_the_other()
+    public void A_tip_hangs_down_from_its_point_and_stays_within_the_left_edge_alone()
     {
         var icon = Show(107);
-        icon.CartRectTransform.AnchoredPosition = new Vector2(-850, 0);
-        var (left, right) = (Beside("Left"), Beside("Right"));
+        var tip = CardInfoTipCtrl.Show(icon.SceneObject, "Friends fight better.", AnchorPoint.Left, null, isClick: false)!;
+        Assert.Equal(Middle + icon.Transform.Position.XY, tip.Rect.ScreenBounds().Max, (a, b) => Vector2.Distance(a, b) < 1);
 
-        var tip = CardInfoTipCtrl.Show(left, "Friends nearby fight better.", AnchorPoint.Left, null, isClick: false, otherSide: right)!;
-
-        Assert.True(tip.Rect.ScreenBounds().Min.X >= right.Transform.Position.X - 1);
-
-        SceneObject Beside(string side) => icon.Transform.FindChildRecursive($"Card{side}TipContainer")!.SceneObject;
+        tip.Rect.AnchoredPosition += new Vector2(-900, 900);
+        var above = tip.Rect.ScreenBounds().Min.Y;
+        tip.CheckScreen();
+        Assert.Equal(new Vector2(0, above), tip.Rect.ScreenBounds().Min, (a, b) => Vector2.Distance(a, b) < 1);
     }
 
     [Fact]

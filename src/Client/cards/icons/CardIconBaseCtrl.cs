@@ -196,13 +196,13 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         }
         else if (_curTipCtrl == null)
         {
-            var (point, otherSide) = side switch
+            var point = side switch
             {
-                AnchorPoint.Left => (_cardLeftTipContainer, _cardRightTipContainer),
-                AnchorPoint.Right => (_cardRightTipContainer, _cardLeftTipContainer),
-                _ => (_cardTopTipContainer, null),
+                AnchorPoint.Left => _cardLeftTipContainer,
+                AnchorPoint.Right => _cardRightTipContainer,
+                _ => _cardTopTipContainer,
             };
-            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick, otherSide);
+            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick);
         }
         else if (!isClick)
         {

@@ -122,7 +122,8 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
     private void AddNewDeck()
     {
         _createdNew = true;
-        _allCorpsDataList.Add(new KGRecommendCorpData(NewDeckId, LangDicCorps.addCorp.value, (CardRace)_data.CorpsRace, []));
+        string name = LangDicCommon.newtag.value;
+        _allCorpsDataList.Add(new KGRecommendCorpData(NewDeckId, name, (CardRace)_data.CorpsRace, [], raceName: name));
         ShowCorpsList();
     }
 }
