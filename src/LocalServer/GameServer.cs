@@ -227,7 +227,8 @@ public sealed class GameServer : IDisposable
         {
             _database = _file.Open();
             _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database, new Events());
-            (_timers, _turns) = (Get<Timers>(), Get<CallTurns>());
+            _timers = Get<Timers>();
+            _turns = Get<CallTurns>();
             Run(Get<Router>().CreateModules);
             Get<SigningKey>().Load();
         }

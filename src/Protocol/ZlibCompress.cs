@@ -116,7 +116,8 @@ public static class ZlibCompress
             var run = Math.Min(bytes.Length, LongestRunWithoutOverflow);
             foreach (var value in bytes[..run])
                 high += low += value;
-            (low, high) = (low % Modulus, high % Modulus);
+            low = low % Modulus;
+            high = high % Modulus;
             bytes = bytes[run..];
         }
         return high << 16 | low;

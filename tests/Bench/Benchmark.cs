@@ -117,7 +117,8 @@ public abstract class Benchmark
         for (int i = 0; i < times; i++)
         {
             var cost = run();
-            (total, worst) = (total + cost, Math.Max(worst, cost.Milliseconds));
+            total = total + cost;
+            worst = Math.Max(worst, cost.Milliseconds);
         }
 
         Report(times == 1 ? what : $"{what}, mean", total.Milliseconds / times, "ms");

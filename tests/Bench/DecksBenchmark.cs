@@ -76,7 +76,10 @@ public sealed class DecksBenchmark : Benchmark
             var card = server.Get<CardCatalogue>().Get(601 + id % 11);
             var record = server.Get<CardRecords>().Of(card, pid, CardDetail.Simple, call.Language);
             var info = (MessageMap)record["cardInfo"]!;
-            (record["prId"], record["count"], info["id"], info["same_card"]) = ($"many{id}", 3, id, "0");
+            record["prId"] = $"many{id}";
+            record["count"] = 3;
+            info["id"] = id;
+            info["same_card"] = "0";
             return record;
         }).ToList());
     }

@@ -29,7 +29,8 @@ public sealed class DraftRobotsBenchmark : Benchmark
         var pilot = new Pilot();
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
-        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (false, false);
+        BattleSetting.NeedShowEffect = false;
+        BattleSetting.NeedShowTips = false;
 
         var server = DemoPlayer.Server;
         var robot = server.Get<Robots>().Pick(server.Get<DraftRules>().GradeAt(wins));

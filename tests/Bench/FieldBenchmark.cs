@@ -27,7 +27,8 @@ public sealed class FieldBenchmark : Benchmark
             MeasureNewcomer(world);
             MeasureFrames("frame while the camera moves", world, Sway);
 
-            (Lighting.Current.Samples, SceneObject.FindFirst<Light>()!.CastsShadows) = (2, true);
+            Lighting.Current.Samples = 2;
+            SceneObject.FindFirst<Light>()!.CastsShadows = true;
             MeasureFrames("frame with shadows and smooth edges", world);
         }
     }

@@ -66,6 +66,7 @@ public sealed class LobbyBenchmark : Benchmark
     private void RunFrame()
     {
         double frame = RunClientFrame();
-        (_longestFrame, _work) = (Math.Max(_longestFrame, frame), _work + frame);
+        _longestFrame = Math.Max(_longestFrame, frame);
+        _work = _work + frame;
     }
 }

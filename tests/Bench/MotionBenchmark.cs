@@ -38,7 +38,8 @@ public sealed class MotionBenchmark : Benchmark
         for (int i = 0; i < Units; i++)
         {
             var cut = new SceneObject("Unit").Add<NavigationCut>();
-            (cut.Transform.Position, cut.Radius) = (Anywhere(), 6);
+            cut.Transform.Position = Anywhere();
+            cut.Radius = 6;
         }
 
         var seeker = new SceneObject("Seeker").Add<PathSeeker>();

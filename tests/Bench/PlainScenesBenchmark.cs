@@ -48,7 +48,9 @@ public sealed class PlainScenesBenchmark : Benchmark
     private static T Add<T>(Transform parent, Vector2 size) where T : Graphic, new()
     {
         var graphic = new SceneObject("Element", parent).Add<T>();
-        (graphic.Rect.AnchorMin, graphic.Rect.AnchorMax, graphic.Rect.SizeDelta) = (new(0.5f), new(0.5f), size);
+        graphic.Rect.AnchorMin = new(0.5f);
+        graphic.Rect.AnchorMax = new(0.5f);
+        graphic.Rect.SizeDelta = size;
         return graphic;
     }
 
@@ -100,7 +102,8 @@ public sealed class PlainScenesBenchmark : Benchmark
         AddElements(count, () =>
         {
             var text = Add<Text>(_canvas.Transform, new Vector2(120, 30));
-            (text.Size, text.Value) = (24, $"Text {number++}");
+            text.Size = 24;
+            text.Value = $"Text {number++}";
             return text.Rect;
         });
     }
@@ -117,8 +120,10 @@ public sealed class PlainScenesBenchmark : Benchmark
     private void AddFigures(bool hasOutlines)
     {
         var camera = new SceneObject("Camera", _scene).Add<Camera>();
-        (camera.FieldOfView, camera.Near) = (32, 10);
-        (camera.Transform.Position, camera.Transform.Rotation) = (new(0, 215, -235), Quaternion.Euler(new Vector3(45, 0, 0)));
+        camera.FieldOfView = 32;
+        camera.Near = 10;
+        camera.Transform.Position = new(0, 215, -235);
+        camera.Transform.Rotation = Quaternion.Euler(new Vector3(45, 0, 0));
         new SceneObject("Light", _scene).Add<Light>().Transform.Rotation = Quaternion.Euler(new Vector3(52, 38, 0));
         for (int i = 0; i < Figures; i++)
         {
@@ -143,8 +148,10 @@ public sealed class PlainScenesBenchmark : Benchmark
     private void AddBoard()
     {
         var board = new SceneObject("Board", _scene).Add<MeshRenderer>();
-        (board.Shape, board.Texture) = (Shape.Cube, Assets.Load<Texture>("BuildIn/Textures/Night.jpg"));
-        (board.Transform.Position, board.Transform.LocalScale) = (new(0, -2, 0), new(260, 4, 180));
+        board.Shape = Shape.Cube;
+        board.Texture = Assets.Load<Texture>("BuildIn/Textures/Night.jpg");
+        board.Transform.Position = new(0, -2, 0);
+        board.Transform.LocalScale = new(260, 4, 180);
     }
 
     private void AddBars()
@@ -160,8 +167,13 @@ public sealed class PlainScenesBenchmark : Benchmark
     private void AddGlows(int count)
     {
         var glows = new SceneObject("Glows", _scene).Add<ParticleSystem>();
-        (glows.Burst, glows.Emitter, glows.Area) = (count, Emitter.Box, new Vector3(240, 10, 160));
-        (glows.Lifetime, glows.Speed, glows.Sway, glows.Size) = (1000, 0.01f, 4, 10);
+        glows.Burst = count;
+        glows.Emitter = Emitter.Box;
+        glows.Area = new Vector3(240, 10, 160);
+        glows.Lifetime = 1000;
+        glows.Speed = 0.01f;
+        glows.Sway = 4;
+        glows.Size = 10;
         glows.StartColor = Theme.Color("brass");
     }
 }

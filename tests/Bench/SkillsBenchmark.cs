@@ -63,7 +63,8 @@ public sealed class SkillsBenchmark : Benchmark
     private static void Teach(ArmyBaseModel unit, SkillTrigger trigger)
     {
         var skill = Make("Self=0", Add(AttributeType.Armor, 1));
-        (skill.Base.SkillTrigger, skill.Base.MaxCoolDownTime) = (trigger, 1000);
+        skill.Base.SkillTrigger = trigger;
+        skill.Base.MaxCoolDownTime = 1000;
         unit.skillHandler.AddSkill(skill);
         skill.RefreshCooldown(1000);
     }

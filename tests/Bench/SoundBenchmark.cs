@@ -61,7 +61,8 @@ public sealed class SoundBenchmark : Benchmark
         for (int frame = 0; frame < Frames; frame++)
         {
             double taken = Milliseconds(() => World.Current.RunFrames());
-            (total, worst) = (total + taken, Math.Max(worst, taken));
+            total = total + taken;
+            worst = Math.Max(worst, taken);
         }
         Report("voices mixed", Sound.HeardCount, "voices");
         Report("mixing a frame, mean", total / Frames, "ms");

@@ -57,7 +57,8 @@ public sealed class WidgetsBenchmark : Benchmark
         for (int index = 0; index < 50; index++)
         {
             var name = new SceneObject("Name", panel.Transform).Add<Text>();
-            (name.Value, name.Wrap) = ("Odo the Stargazer", false);
+            name.Value = "Odo the Stargazer";
+            name.Wrap = false;
             TextEffectSetParamCtrl.SetEffect(index % 2 + 1, name.SceneObject.Add<MagicText>(), name);
         }
         for (int frame = 0; frame < 600; frame++)

@@ -57,5 +57,9 @@ public sealed class Lantern : Component
         Show(isLit: false);
     }
 
-    private void Show(bool isLit) => (IsLit, Label.Value) = (isLit, isLit ? "Burning" : "Light me");
+    private void Show(bool isLit)
+    {
+        IsLit = isLit;
+        Label.Value = isLit ? "Burning" : "Light me";
+    }
 }

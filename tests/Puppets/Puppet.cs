@@ -43,7 +43,8 @@ public sealed class Puppet(PlayerRecord player)
         _process?.Kill();
         _process?.WaitForExit();
         _process?.Dispose();
-        (_process, _answer) = (null, default);
+        _process = null;
+        _answer = default;
     }
 
     internal void Tell(MessageMap order)

@@ -117,7 +117,10 @@ internal sealed class PuppetClient : IDisposable
             DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed"),
             StartDate = DateTimeOffset.FromUnixTimeMilliseconds(order.Long("date")).UtcDateTime,
         });
-        (_pilot, _witness, _idlers, _peace) = (new Pilot(), new Witness(), new IdlerWatch(_errors), new PeaceWatch(_errors));
+        _pilot = new Pilot();
+        _witness = new Witness();
+        _idlers = new IdlerWatch(_errors);
+        _peace = new PeaceWatch(_errors);
         NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
         GameScene.Open();
         DemoPlayer.LogIn(_pilot, order.Text("address"), order.Text("uid"), order.Text("token"), order.Text("pid"));
@@ -131,7 +134,8 @@ internal sealed class PuppetClient : IDisposable
     private void Run()
     {
         QvTcpClientManager.canReconnct |= Clock.RealTime >= _cutUntil;
-        if (_isHeld = !_world!.RunVirtualFrame())
+        _isHeld = !_world!.RunVirtualFrame();
+        if (_isHeld)
             return;
         _witness.Look();
         _peace.Look();

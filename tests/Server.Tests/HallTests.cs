@@ -8,7 +8,12 @@ public sealed class HallTests : ServerTest
     private readonly TestClient _ann, _bo, _cy;
     private readonly Dictionary<TestClient, string> _ids = [];
 
-    public HallTests() => (_ann, _bo, _cy) = (Arrive("Ann"), Arrive("Bo"), Arrive("Cy"));
+    public HallTests()
+    {
+        _ann = Arrive("Ann");
+        _bo = Arrive("Bo");
+        _cy = Arrive("Cy");
+    }
 
     [Fact]
     public void A_password_keeps_strangers_and_robots_out_and_is_not_listed()

@@ -97,7 +97,8 @@ public abstract class ServerTest : IDisposable
 
     private void OpenSession(TestClient client, string uid)
     {
-        (client.Uid, client.Token) = (uid, Server.Run(() => Server.Get<Sessions>().Open(uid).Token));
+        client.Uid = uid;
+        client.Token = Server.Run(() => Server.Get<Sessions>().Open(uid).Token);
         client.Call("main.logic_activity.recon");
     }
 }

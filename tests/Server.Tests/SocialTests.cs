@@ -7,7 +7,12 @@ public sealed class SocialTests : ServerTest
     private readonly TestClient _ann, _bo, _cy;
     private readonly Dictionary<TestClient, string> _ids = [];
 
-    public SocialTests() => (_ann, _bo, _cy) = (Arrive("Ann"), Arrive("Bo"), Arrive("Cy"));
+    public SocialTests()
+    {
+        _ann = Arrive("Ann");
+        _bo = Arrive("Bo");
+        _cy = Arrive("Cy");
+    }
 
     [Fact]
     public void Messages_are_limited_and_pass_no_block()

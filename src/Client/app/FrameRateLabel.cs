@@ -20,6 +20,7 @@ public sealed class FrameRateLabel : Component
 
         if (LogicOptions.instance.needUiFPS)
             FPSText.SetText($"FPS:{_frames / seconds:0}");
-        (_frames, _lastInterval) = (0, Clock.RealTime);
+        _frames = 0;
+        _lastInterval = Clock.RealTime;
     }
 }

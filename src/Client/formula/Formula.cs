@@ -59,7 +59,8 @@ public sealed class Formula
 
     private void Parse()
     {
-        (ExpressionTree, Result) = (null, null);
+        ExpressionTree = null;
+        Result = null;
         var tree = new TreeBuilder();
         try
         {

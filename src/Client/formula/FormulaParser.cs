@@ -123,7 +123,8 @@ internal sealed class FormulaParser(string text, TreeBuilder tree)
         for (var depth = 0; _position < text.Length && (Current != ')' || depth > 0); _position++)
         {
             // Each level is read by a parser of its own, further down the stack.
-            if ((depth += DepthChange(Current)) >= MaxNesting)
+            depth += DepthChange(Current);
+            if (depth >= MaxNesting)
                 throw new FormatException($"Brackets are nested deeper than {MaxNesting} levels.");
         }
         return text[start.._position++];

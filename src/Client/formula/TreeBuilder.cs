@@ -68,7 +68,10 @@ internal sealed class TreeBuilder
         ExpressionNode? parent = null;
         var node = Root;
         while (node?.Token is Operation above && operation.ComparePriority(above) > 0)
-            (parent, node) = (node, node.Right);
+        {
+            parent = node;
+            node = node.Right;
+        }
 
         added.Left = node;
         if (parent == null)

@@ -179,6 +179,7 @@ public sealed partial class GameSession
     {
         if (_waitBox != null)
             AlertManager.HideWaitBox(_waitBox);
-        (_waitBox, _refusals) = (null, 0);
+        _waitBox = null;
+        _refusals = 0;
     }
 }

@@ -112,12 +112,17 @@ public sealed partial class GameSession : Component
         return true;
     }
 
-    internal void BeginMove() => (_trouble, _lostAt) = (SessionState.Moving, Clock.RealTime);
+    internal void BeginMove()
+    {
+        _trouble = SessionState.Moving;
+        _lostAt = Clock.RealTime;
+    }
 
     /// <param name="first">May make a call that has to go out before the others.</param>
     internal void EndMove(ZrCallBackVoid? first)
     {
-        (_trouble, _isForgotten) = (null, Clock.RealTime - _lostAt > Moment);
+        _trouble = null;
+        _isForgotten = Clock.RealTime - _lostAt > Moment;
         Listeners.Each(first, 0, static (listener, _) => listener());
         Resume();
     }

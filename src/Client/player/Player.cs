@@ -137,5 +137,9 @@ public sealed partial class Player
         }
     }
 
-    private void Install(PlayerModel record) => (model, SelectedCorpsId) = (record, record.DefaultCorpsID);
+    private void Install(PlayerModel record)
+    {
+        model = record;
+        SelectedCorpsId = record.DefaultCorpsID;
+    }
 }

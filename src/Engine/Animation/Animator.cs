@@ -108,7 +108,8 @@ public sealed class Animator : ClipDriver
 
     private void Enter(int state, double normalizedTime)
     {
-        (_state, _current) = (state, Graph?.States.ElementAtOrDefault(state));
+        _state = state;
+        _current = Graph?.States.ElementAtOrDefault(state);
         Begin(normalizedTime);
         Evaluate();
     }

@@ -42,7 +42,8 @@ public abstract class ClipDriver : Component
 
     private protected void Begin(double normalizedTime)
     {
-        (_time, _isAtStart) = (Math.Max(0, normalizedTime), true);
+        _time = Math.Max(0, normalizedTime);
+        _isAtStart = true;
         Interrupt();
     }
 

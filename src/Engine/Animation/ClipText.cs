@@ -42,7 +42,8 @@ public sealed class ClipText
                 var other = Assets.Load<AnimationClip>(clip) ?? throw new FormatException($"No clip \"{clip}\".");
                 _inherited.AddRange(path is [] ? other.Tracks : other.Tracks.Select(track => track.Below(string.Join(' ', path))));
                 _events.AddRange(other.Events);
-                (_length, _isLooping) = (other.Length, other.IsLooping);
+                _length = other.Length;
+                _isLooping = other.IsLooping;
                 break;
             case ["length", var seconds]:
                 _length = Number(seconds);

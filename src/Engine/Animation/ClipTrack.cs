@@ -49,7 +49,8 @@ public sealed class ClipTrack
     /// <param name="isStepped">Each value is held until the next key.</param>
     public ClipTrack(string path, ClipProperty property, IEnumerable<ClipKey> keys, bool isStepped = false)
     {
-        (Path, Property) = (path, property);
+        Path = path;
+        Property = property;
         _keys = [.. keys.OrderBy(key => key.Time)];
         _times = [.. _keys.Select(key => key.Time)];
         _isStepped = isStepped || property == ClipProperty.Active;

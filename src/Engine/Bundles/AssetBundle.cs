@@ -11,7 +11,8 @@ public sealed class AssetBundle
 
     internal AssetBundle(string name, string folder)
     {
-        (Name, Folder) = (name, folder);
+        Name = name;
+        Folder = folder;
         Assets.Mount(folder);
     }
 

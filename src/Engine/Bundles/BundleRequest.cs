@@ -15,11 +15,15 @@ public sealed class BundleRequest : Waitable
 
     internal BundleRequest(string name, WebRequest download, string? expectedHash)
     {
-        (_name, _download) = (name, download);
+        _name = name;
+        _download = download;
         download.Completed += () =>
         {
             if (download.Error != null)
-                (Error, IsDone) = (download.Error, true);
+            {
+                Error = download.Error;
+                IsDone = true;
+            }
             else
                 Store(download.Bytes, expectedHash);
         };

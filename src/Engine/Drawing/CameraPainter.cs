@@ -137,7 +137,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
     private bool PaintShadows(Camera camera, Light? light)
     {
         if (_casters.Count == 0) return false;
-        (_shadowsSeenBy, _shadowsOfFrame) = (camera, Clock.Frame);
+        _shadowsSeenBy = camera;
+        _shadowsOfFrame = Clock.Frame;
         meshes.Shadows.Aim(light!.Transform.Rotation, _casterBounds, camera);
         _casters.Group();
         meshes.PaintShadows(_casters);

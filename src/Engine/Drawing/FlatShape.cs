@@ -37,7 +37,11 @@ internal static class FlatShape
         {
             var corner = vertices[triangle[i]];
             var worth = speakers.ContainsKey((corner.Position, FaceOf(corner))) ? 2 : corners.ContainsKey(corner.Position) ? 0 : 1;
-            if (worth > bestWorth) (best, bestWorth) = (i, worth);
+            if (worth > bestWorth)
+            {
+                best = i;
+                bestWorth = worth;
+            }
         }
 
         var (a, b, speaker) = (triangle[(best + 1) % 3], triangle[(best + 2) % 3], triangle[best]);

@@ -83,7 +83,11 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void Preload(Mesh mesh) => _gpu.Preload(mesh);
 
-    public void Rehearse() => (_rehearsal, _isRehearsalNew) = (Rehearsal.Cameras, true);
+    public void Rehearse()
+    {
+        _rehearsal = Rehearsal.Cameras;
+        _isRehearsalNew = true;
+    }
 
     public void Blit(Texture source, RenderTexture target, Material? material, int pass)
     {
@@ -111,7 +115,8 @@ internal sealed class FramePainter : IGraphicsDevice
     private void Paint(bool isForWindow = false)
     {
         if (_isPainted) return;
-        (_isPainted, _isInWindowOnly) = (true, false);
+        _isPainted = true;
+        _isInWindowOnly = false;
         FitPicture();
         _gpu.ResetCounters();
 

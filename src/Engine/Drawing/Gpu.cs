@@ -205,10 +205,15 @@ internal sealed class Gpu
     public void Count(int triangles)
     {
         if (Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) LetRendererBegin();
-        (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
+        DrawCalls = DrawCalls + 1;
+        Triangles = Triangles + triangles;
     }
 
-    public void ResetCounters() => (DrawCalls, Triangles) = (0, 0);
+    public void ResetCounters()
+    {
+        DrawCalls = 0;
+        Triangles = 0;
+    }
 
     /// <summary>Describes a vertex of the bound buffer that is nothing but floats, attribute by attribute.</summary>
     public static unsafe void DescribeVertex(GL gl, params ReadOnlySpan<int> floatCounts)

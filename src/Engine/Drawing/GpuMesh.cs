@@ -97,7 +97,8 @@ internal sealed unsafe class GpuMesh : GpuResource
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, sorted.Vertices, BufferUsageARB.StaticDraw);
         Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, sorted.Indices, BufferUsageARB.StaticDraw);
-        (Version, _subMeshes) = (sorted.Version, sorted.SubMeshes);
+        Version = sorted.Version;
+        _subMeshes = sorted.SubMeshes;
         sorted.Dispose();
     }
 

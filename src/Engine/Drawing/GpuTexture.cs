@@ -51,7 +51,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         // It makes room for halved copies down to a single pixel, whether they will come or not.
         while (texture.MipLevels > 0 && width + height > 2)
         {
-            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            width = Math.Max(width / 2, 1);
+            height = Math.Max(height / 2, 1);
             bytes += LevelBytes(width, height);
         }
         return bytes;
@@ -156,7 +157,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         var (width, height) = ((int)_width, (int)_height);
         for (var i = 0; i < halvedCopies.Length; i++)
         {
-            (width, height) = (HalvedPictures.Halve(width), HalvedPictures.Halve(height));
+            width = HalvedPictures.Halve(width);
+            height = HalvedPictures.Halve(height);
             fixed (byte* pixels = halvedCopies[i].Bytes)
             {
                 Gl.TexImage2D(

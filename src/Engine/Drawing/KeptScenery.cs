@@ -22,7 +22,8 @@ internal sealed class KeptScenery(Gpu gpu)
         _isStill = now == _circumstances && scenery.Equals(_looks, _instances);
         if (!_isStill)
         {
-            (_circumstances, _isKept) = (now, false);
+            _circumstances = now;
+            _isKept = false;
             scenery.CopyTo(_looks, _instances);
         }
         if (_isKept) Copy(_kept!, target);

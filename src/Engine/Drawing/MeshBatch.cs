@@ -39,7 +39,10 @@ internal sealed class MeshBatch(Gpu gpu)
         var isFading = shader.IsSolid && alpha < 1;
         var tint = surface.Tint with { W = isFading ? alpha : surface.Tint.W * alpha };
         if (shader.TintsTeamFacesOnly)
-            (team, tint) = (tint.AsVector3(), new Vector4(Vector3.One, tint.W));
+        {
+            team = tint.AsVector3();
+            tint = new Vector4(Vector3.One, tint.W);
+        }
         var columns = Matrix4x4.Transpose(toWorld);
         _looks.Add(new MeshLook(
             gpu.CopyOf(mesh), subMesh, surface.Texture, isFading ? Blending.Translucent : shader.Blending, surface.Culling,

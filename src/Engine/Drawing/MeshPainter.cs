@@ -55,7 +55,8 @@ internal sealed class MeshPainter
     /// <summary>Sets the view and the light for the following batches.</summary>
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
-        (_viewProjection, _fast) = (view.ViewProjection, hasFog ? null : hasShadows ? _shadowed : _clear);
+        _viewProjection = view.ViewProjection;
+        _fast = hasFog ? null : hasShadows ? _shadowed : _clear;
         var (plain, flat, baked) = _fast ?? _inFog;
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, plain, flat, _cutout, _outline, baked])
         {

@@ -15,7 +15,8 @@ internal sealed unsafe class ShadowMap
 
     public ShadowMap(Gpu gpu, TextureUnit unit)
     {
-        (_gpu, _unit) = (gpu, unit);
+        _gpu = gpu;
+        _unit = unit;
         var gl = gpu.Gl;
         var texture = gl.GenTexture();
         gl.ActiveTexture(unit);
@@ -74,7 +75,8 @@ internal sealed unsafe class ShadowMap
             var isFar = i >= 4;
             var distance = ray.Direction.Y < 0 ? ((isFar ? bottom : top) - ray.Origin.Y) / ray.Direction.Y : isFar ? reach : 0;
             var point = Vector3.Transform(ray.PointAt(Math.Clamp(distance, 0, reach)), worldToLight);
-            (min, max) = (Vector2.Min(min, point.XY), Vector2.Max(max, point.XY));
+            min = Vector2.Min(min, point.XY);
+            max = Vector2.Max(max, point.XY);
         }
         return (min, max);
     }

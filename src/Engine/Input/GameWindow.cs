@@ -64,7 +64,8 @@ public sealed class GameWindow : IDisposable
     {
         Graphics.Device = _painter;
         Device.Graphics = Gpu.Describe();
-        (_isSoftware, _lastInput) = (Device.Graphics.IsSoftware, 0);
+        _isSoftware = Device.Graphics.IsSoftware;
+        _lastInput = 0;
         _events.OfferClipboard();
         ReadSize();
         World.Current.On(FrameStage.Drawing, Draw);

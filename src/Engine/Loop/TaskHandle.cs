@@ -11,7 +11,8 @@ public sealed class TaskHandle : Waitable
 
     internal TaskHandle(Component owner, string? name, IEnumerator? routine)
     {
-        (Owner, Name) = (owner, name);
+        Owner = owner;
+        Name = name;
         if (routine == null)
             IsDone = true;
         else

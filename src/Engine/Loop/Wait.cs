@@ -12,7 +12,11 @@ public abstract class Waitable
 /// </summary>
 public sealed class Wait
 {
-    private Wait(WaitKind kind, float seconds = 0) => (Kind, Duration) = (kind, seconds);
+    private Wait(WaitKind kind, float seconds = 0)
+    {
+        Kind = kind;
+        Duration = seconds;
+    }
 
     public static Wait FixedStep { get; } = new(WaitKind.FixedStep);
 

@@ -23,7 +23,8 @@ public sealed partial class World
     {
         if (_isInFrame)
             throw new InvalidOperationException("A frame cannot run inside a frame. To wait, use StartTask.");
-        (_isInFrame, IsFrameEnding) = (true, false);
+        _isInFrame = true;
+        IsFrameEnding = false;
 
         Clock.BeginFrame(seconds);
         RunPosted();

@@ -31,7 +31,10 @@ internal static class Crowd
                 continue;
             cost += Crush(walker, from, leg, end);
             if (cost < least)
-                (best, least) = (from + leg, cost);
+            {
+                best = from + leg;
+                least = cost;
+            }
         }
         return best;
     }

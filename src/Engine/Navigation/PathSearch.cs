@@ -26,7 +26,8 @@ internal sealed class PathSearch
     /// <summary>At least 2 corners: from the start to the free point nearest to the end, or as near as one gets.</summary>
     public List<Vector2> Find(Vector2 min, Vector2 max, List<Obstacle> obstacles, Vector2 start, Vector2 end)
     {
-        (_min, _max) = (min, max);
+        _min = min;
+        _max = max;
         _obstacles.Clear();
         _obstacles.AddRange(obstacles);
         _goal = NearestFree(Vector2.Clamp(end, min, max), start);
@@ -64,7 +65,10 @@ internal sealed class PathSearch
             var (blocker, share) = FirstInTheWay(node.Point, _goal);
             float gap = Vector2.Distance(node.Point, _goal) * (1 - share) + node.Cost * TieBreak;
             if (blocker == NoObstacle || gap < leastGap)
-                (last, leastGap) = (id, gap);
+            {
+                last = id;
+                leastGap = gap;
+            }
 
             if (blocker == NoObstacle)
                 return true;
@@ -153,7 +157,10 @@ internal sealed class PathSearch
             candidate = Vector2.Clamp(candidate, _min, _max);
             float cost = Vector2.Distance(candidate, point) + TieBreak * Vector2.Distance(candidate, start);
             if (cost < least && IsFree(candidate))
-                (nearest, least) = (candidate, cost);
+            {
+                nearest = candidate;
+                least = cost;
+            }
         }
     }
 

@@ -20,7 +20,8 @@ internal sealed class Track : IReadOnlyList<Vector3>
 
     public Track(PathSeeker seeker, Vector3 end)
     {
-        (_seeker, _end) = (seeker, end);
+        _seeker = seeker;
+        _end = end;
         _corners.Add(seeker.Transform.Position);
     }
 

@@ -24,7 +24,10 @@ public static class Physics
 
             float distance = collider.DistanceAlong(ray);
             if (distance < least && distance <= length)
-                (nearest, least) = (collider, distance);
+            {
+                nearest = collider;
+                least = distance;
+            }
         }
 
         hit = nearest is null ? default : new RayHit(nearest, ray.PointAt(least), least);

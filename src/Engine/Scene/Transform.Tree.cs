@@ -59,7 +59,8 @@ public sealed partial class Transform
             var inherited = parent?.WorldScale ?? Vector3.One;
             if (inherited.X * inherited.Y * inherited.Z != 0)
                 LocalScale = scale / inherited;
-            (Position, Rotation) = (position, rotation);
+            Position = position;
+            Rotation = rotation;
         }
         SceneObject.RefreshActivity();
     }

@@ -83,7 +83,8 @@ public sealed class UIRect : Component
     /// <summary>Makes this rectangle the same as its parent's, now and whenever that changes.</summary>
     public void FillParent()
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         SetOffsets(Vector2.Zero, Vector2.Zero);
     }
 

@@ -34,7 +34,8 @@ public sealed class ScriptEnvironment : IDisposable
         using var source = new StreamReader(typeof(World).Assembly.GetManifestResourceStream("Binding.lua")!);
         using var binding = _lua.LoadString(source.ReadToEnd(), "=" + BindingModule);
         var exports = binding.Call(new Host(this));
-        (_run, _newTable) = ((LuaFunction)exports[0], (LuaFunction)exports[1]);
+        _run = (LuaFunction)exports[0];
+        _newTable = (LuaFunction)exports[1];
         Globals = new ScriptTable(_lua.GetTable("_G"));
     }
 

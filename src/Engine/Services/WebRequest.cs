@@ -20,7 +20,8 @@ public sealed partial class WebRequest : Waitable, IDisposable
     private WebRequest(string url, byte[]? body, IReadOnlyDictionary<string, string>? headers, float timeoutSeconds,
         long mostBytes = long.MaxValue)
     {
-        (Url, _mostBytes) = (url, mostBytes);
+        Url = url;
+        _mostBytes = mostBytes;
         World world = World.Current;
         _hold = world.Hold();
         if (timeoutSeconds > 0)

@@ -4,9 +4,17 @@ namespace Arvenhold.Engine;
 public sealed class AudioClip : Asset
 {
     /// <param name="samples">Stereo, interleaved, at <see cref="Sound.SampleRate"/>.</param>
-    public AudioClip(float[] samples) => (Samples, FrameCount) = (samples, samples.Length / 2);
+    public AudioClip(float[] samples)
+    {
+        Samples = samples;
+        FrameCount = samples.Length / 2;
+    }
 
-    internal AudioClip(string streamedFile, int frameCount) => (StreamedFile, FrameCount) = (streamedFile, frameCount);
+    internal AudioClip(string streamedFile, int frameCount)
+    {
+        StreamedFile = streamedFile;
+        FrameCount = frameCount;
+    }
 
     /// <summary>In seconds.</summary>
     public float Length => (float)FrameCount / Sound.SampleRate;

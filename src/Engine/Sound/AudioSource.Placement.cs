@@ -34,7 +34,8 @@ public sealed partial class AudioSource
 
     internal void Place(Transform? listener, float seconds)
     {
-        (_gain, _doppler) = (new Vector2(Mute || _delay > 0 ? 0 : Volume), 1);
+        _gain = new Vector2(Mute || _delay > 0 ? 0 : Volume);
+        _doppler = 1;
         if (SpatialBlend > 0 && listener != null)
         {
             var offset = Transform.Position - listener.Position;

@@ -25,7 +25,8 @@ public sealed partial class AudioSource
             voice.Filters = MakeFilters();
         if (_voice == null)
             voice.Start(Clip, _time);
-        (_voice, _filtersChanged) = (voice, false);
+        _voice = voice;
+        _filtersChanged = false;
     }
 
     internal void DropVoice()

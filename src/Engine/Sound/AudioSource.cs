@@ -136,7 +136,8 @@ public sealed partial class AudioSource : Component
 
     private void End()
     {
-        (IsPlaying, _time) = (false, 0);
+        IsPlaying = false;
+        _time = 0;
         SoundSystem.Current.Remove(this);
     }
 }

@@ -44,7 +44,10 @@ internal sealed class SoundSystem : IDisposable
         get
         {
             if (!_isListenerKnown)
-                (_listener, _isListenerKnown) = (SceneObject.FindAll<AudioListener>().Find(listener => listener.Enabled), true);
+            {
+                _listener = SceneObject.FindAll<AudioListener>().Find(listener => listener.Enabled);
+                _isListenerKnown = true;
+            }
             return _listener.OrNull()?.Transform;
         }
     }

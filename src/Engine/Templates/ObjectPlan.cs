@@ -22,7 +22,8 @@ internal sealed class ObjectPlan
         if (attributes.Values.FirstOrDefault(attribute => !AttributeNames.Contains(attribute.Name.LocalName)) is { } unknown)
             throw new TemplateException(unknown, $"An object has no {unknown.Name}, only {string.Join(", ", AttributeNames)}.");
 
-        (Description, ParentIndex) = (description, parentIndex);
+        Description = description;
+        ParentIndex = parentIndex;
         _isActive = Value("active", true);
         _tag = Value("tag", "");
         _position = Value("position", Vector3.Zero);

@@ -14,7 +14,8 @@ internal sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vecto
         var (min, max) = attributes.TryGetValue("anchor", out var anchor) ? Preset(anchor)
             : attributes.ContainsKey("size") ? (new Vector2(0.5f), new Vector2(0.5f))
             : (Vector2.Zero, Vector2.One);
-        (min, max) = (Value("anchorMin", min), Value("anchorMax", max));
+        min = Value("anchorMin", min);
+        max = Value("anchorMax", max);
 
         var pivot = Value("pivot", attributes.ContainsKey("anchorMin") ? new Vector2(0.5f) : (min + max) / 2);
         var size = Value("size", new Vector2(100));

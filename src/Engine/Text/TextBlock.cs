@@ -39,7 +39,8 @@ internal sealed partial class TextBlock
 
     public void Fill(string text, bool hasTags, float size, bool bold, float lineSpacing, PictureFont? pictures)
     {
-        (_size, _spacing) = (size, lineSpacing);
+        _size = size;
+        _spacing = lineSpacing;
         _letters.Clear();
         _drawingOrder.Clear();
         RichText.Read(text, hasTags, new Letter { Size = size, Bold = bold }, _letters);

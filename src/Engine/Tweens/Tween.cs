@@ -125,7 +125,11 @@ public abstract partial class Tween : Waitable
     }
 
     /// <summary>Lets the completion run once more: the chain around the tween begins a new pass.</summary>
-    internal virtual void Rearm() => (_hasCompleted, _shownTime) = (false, BeforeStart);
+    internal virtual void Rearm()
+    {
+        _hasCompleted = false;
+        _shownTime = BeforeStart;
+    }
 
     /// <summary>The tween will not begin right away after all: it got a delay or a place in a chain.</summary>
     internal virtual void Postpone()

@@ -15,7 +15,8 @@ public sealed class DemoRounds
 
     public DemoRounds(GameServer server, Pilot pilot)
     {
-        (_server, _pilot) = (server, pilot);
+        _server = server;
+        _pilot = pilot;
         Command($"join {Pid}");
 
         // Behind the early robots, as anybody would be who signs up by hand: the first opponent is the main player.

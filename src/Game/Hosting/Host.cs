@@ -27,7 +27,8 @@ public abstract class Host : IDisposable
 
     protected Host(Arguments arguments, bool isThrowaway)
     {
-        (_arguments, _isThrowaway) = (arguments, isThrowaway && !arguments.Has("--data"));
+        _arguments = arguments;
+        _isThrowaway = isThrowaway && !arguments.Has("--data");
         Speed = arguments.Number("--speed") ?? 1;
         if (Speed is not (> 0 and <= HighestSpeed))
             throw new UsageException($"--speed takes a number above 0 and up to {HighestSpeed}.");

@@ -12,7 +12,8 @@ public sealed class ServerClock : TimeProvider
 
     internal ServerClock(TimeProvider source, Database db)
     {
-        (_source, _db) = (source, db);
+        _source = source;
+        _db = db;
         db.Migrate("clock", "CREATE TABLE clock (ahead INTEGER NOT NULL); INSERT INTO clock VALUES (0)");
         _millisecondsAhead = db.Scalar<long>($"SELECT ahead FROM clock");
     }

@@ -26,7 +26,8 @@ internal sealed record Bout(
         DemoPlayer.LogIn(pilot);
 
         // Nobody is looking, and the rules do not hang on either.
-        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (false, false);
+        BattleSetting.NeedShowEffect = false;
+        BattleSetting.NeedShowTips = false;
 
         var server = DemoPlayer.Server;
         var robot = server.Get<Robots>().Pick(fixture.Opponent);

@@ -15,8 +15,10 @@ internal sealed class FairHand
         _nextTurn = Clock.Time + 1;
         var pools = BattleCardManager.inst;
         bool hasStatistics = pools.isInitedCardDataForAI;
-        (pools.isInitedCardDataForAI, robot.PausePlay) = (false, false);
+        pools.isInitedCardDataForAI = false;
+        robot.PausePlay = false;
         robot.AutoPlay();
-        (pools.isInitedCardDataForAI, robot.PausePlay) = (hasStatistics, true);
+        pools.isInitedCardDataForAI = hasStatistics;
+        robot.PausePlay = true;
     }
 }

@@ -91,7 +91,9 @@ public sealed class AccountBindingTests : LogonTest
     {
         DialogManager.ShowAccountBoundBox();
         var fields = Pilot.WaitFor("Ways/Own").GetAllInChildren<InputField>().ToList();
-        (fields[0].Value, fields[1].Value, fields[2].Value) = ("ann", Password, Password);
+        fields[0].Value = "ann";
+        fields[1].Value = Password;
+        fields[2].Value = Password;
         Pilot.Click("Buttons/Register");
     }
 }

@@ -44,7 +44,8 @@ public sealed class AccountServiceRoadTests : GameTest
         Pilot.WaitFor("Realname");
         Assert.False(Pilot.Sees("Realname/Close"));
         var fields = Pilot.WaitFor("Realname").GetAllInChildren<InputField>();
-        (fields[0].Value, fields[1].Value) = ("Ann Marsh", "110101199001011234");
+        fields[0].Value = "Ann Marsh";
+        fields[1].Value = "110101199001011234";
         Array.ForEach(["Realname/Confirm", "AlertBox/Box/Ok", "FunBtns/Fold", "Column/Return", "Ok"], Pilot.Click);
         Pilot.WaitFor("Spoils");
     }

@@ -196,7 +196,8 @@ public class SceneStackTests : WorldTest
         Go("A");
         var below = Current;
         Stack.Forward(Command("B"));
-        (Stack.CurSceneData!.isAppend, Stack.CurSceneData.sceneBeforeAppend) = (true, below);
+        Stack.CurSceneData!.isAppend = true;
+        Stack.CurSceneData.sceneBeforeAppend = below;
         World.RunSeconds(1);
         Assert.Equal(2, SceneObject.FindAll<JournalScreen>().Count);
 

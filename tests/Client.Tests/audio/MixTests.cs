@@ -14,7 +14,8 @@ public sealed class MixTests : AudioTest
     public void A_groups_volume_and_mute_reach_the_output_and_its_sources_play_on(float volume, bool mute, float dB)
     {
         using var recording = Sound.Record();
-        (Effects.mute, Effects.volume) = (mute, volume);
+        Effects.mute = mute;
+        Effects.volume = volume;
         var source = AudioManager.PlayClip(Clip(1))!;
         World.RunSeconds(0.5);
 

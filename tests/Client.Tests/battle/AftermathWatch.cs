@@ -15,7 +15,8 @@ internal sealed class AftermathWatch(List<string> faults)
 
     public void Look()
     {
-        (_seenBefore, _seen) = (_seen, []);
+        _seenBefore = _seen;
+        _seen = [];
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
         {
             foreach (var item in unit.StatusManager.LstStatusItems)

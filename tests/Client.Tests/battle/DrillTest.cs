@@ -77,11 +77,21 @@ public abstract class DrillTest : BattleTest
     {
         var card = (ArmyCardModel)BattleCardManager.inst.DicAllCards.Values
             .First(card => card.PrId.StartsWith(side.Pid) && card.CardId == Footman);
-        (card.Amount, card.HealthPoint, card.MaxHp, card.Attack, card.Armor, card.Agile) = (1, 1000, 1000, 100, 0, 1);
-        (card.Velocity, card.AttackRange, card.SightRange, card.DeployTime) = (20, 8, 60, 1);
-        (card.Ballistic, card.BallisticParameter, card.AttackEffect) =
-            (AttackBallistic.Melee, "0", "BuildOut/Art/Effect/Attack/Slash");
-        (card.ModeOfAttack, card.AttackModeParameter) = (AttackMode.Single, "0");
+        card.Amount = 1;
+        card.HealthPoint = 1000;
+        card.MaxHp = 1000;
+        card.Attack = 100;
+        card.Armor = 0;
+        card.Agile = 1;
+        card.Velocity = 20;
+        card.AttackRange = 8;
+        card.SightRange = 60;
+        card.DeployTime = 1;
+        card.Ballistic = AttackBallistic.Melee;
+        card.BallisticParameter = "0";
+        card.AttackEffect = "BuildOut/Art/Effect/Attack/Slash";
+        card.ModeOfAttack = AttackMode.Single;
+        card.AttackModeParameter = "0";
         change?.Invoke(card);
         return Put(side, Footman, x, z).Single();
     }

@@ -33,7 +33,8 @@ public sealed class OddBattleTests : BattleTest
             OurRace = ourRace, TheirRace = theirRace,
             OurSkill = Draw(dice, new RaceSkills().Of(ourRace)).Id, TheirSkill = Draw(dice, new RaceSkills().Of(theirRace)).Id,
         };
-        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (seed / 5 % 2 == 0, false);
+        BattleSetting.NeedShowEffect = seed / 5 % 2 == 0;
+        BattleSetting.NeedShowTips = false;
 
         Fight(sparring);
         Watch($"{ourRace} {sparring.OurSkill} with {Tell(sparring.Ours)} "

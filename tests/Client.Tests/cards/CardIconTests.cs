@@ -349,7 +349,8 @@ public class CardIconTests : PlayerTest
     {
         var tip = BattleCardGuideTipCtrl.GetTip(Panel)!;
         var (rider, spell) = (Card(104), Card(110));
-        (rider.GuideInfo, spell.GuideInfo) = ("Charge&&" + string.Concat(Enumerable.Repeat("again ", 12)), "");
+        rider.GuideInfo = "Charge&&" + string.Concat(Enumerable.Repeat("again ", 12));
+        spell.GuideInfo = "";
 
         tip.Show(Card(103));
         tip.Show(rider);

@@ -177,7 +177,8 @@ public class CardLoadingTests : PlayerTest
         string[] texts = [.. ids.Select(id => $"{id}")];
         CardDataManager.GetInstence().GetCardAndSkillInfosByBatch(texts, "", true, isSimple, true, (cards, skills) =>
         {
-            (_cards, _skills) = (cards, skills);
+            _cards = cards;
+            _skills = skills;
             _reports.Add("loaded");
         }, _reports.Add);
         RunUntil(() => _reports.Count > before);

@@ -127,7 +127,9 @@ public sealed class InterfaceHelperTests : WorldTest
     public void The_version_label_names_the_fix_and_the_bundles()
     {
         var label = new SceneObject().Add<Text>();
-        (AppBuildInfo.version, AppBuildInfo.isHotFixed, AppBuildInfo.bundleVersion) = ("1.2.3", true, "45");
+        AppBuildInfo.version = "1.2.3";
+        AppBuildInfo.isHotFixed = true;
+        AppBuildInfo.bundleVersion = "45";
         ZrUtils.RefreshVersion(label);
         Assert.Equal("Version: 1.2.3 [fix]\n45", label.Value);
     }

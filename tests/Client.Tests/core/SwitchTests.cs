@@ -29,7 +29,8 @@ public sealed class SwitchTests : WorldTest
     [InlineData("IsOpenFatigueSys", "4;0", true)]
     public void Each_switch_has_its_own_reading(string key, string? value, bool expected)
     {
-        (AppBuildInfo.version, AppBuildInfo.productId) = ("1.3.0", "0");
+        AppBuildInfo.version = "1.3.0";
+        AppBuildInfo.productId = "0";
         Config.InitConfig(value == null ? [] : new MessageMap { [key] = value });
         AllowError("config表中没有此key");
 

@@ -44,7 +44,8 @@ public sealed class DeckRuleTests : PlayerTest
     public void The_first_test_that_fails_gives_the_reason()
     {
         var hero = Own(type: CardType.Hero, race: CardRace.Demons);
-        (hero.CM.Rarity, hero.CM.SameCardId) = (CardRarity.Orange, "8000101");
+        hero.CM.Rarity = CardRarity.Orange;
+        hero.CM.SameCardId = "8000101";
         Rule.SameCardInTypeDic[CardType.Hero] = new(CardType.Hero, 2);
         Rule.SameCardRarityLimitDataDic[CardRarity.Orange] = new(CardRarity.Orange, 1);
         Corps.cardInCurCorps = [new() { CM = hero.CM, Count = 1 }, new() { CM = new() { CardId = 8000101 }, Count = 1 },

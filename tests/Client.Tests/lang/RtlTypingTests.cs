@@ -30,7 +30,8 @@ public sealed class RtlTypingTests : WorldTest
         _field.Value = typed;
         var inField = Ink();
 
-        (_field.Value, prepared.Value) = ("", Text.PreparedMark + RtlShaper.Shape(typed));
+        _field.Value = "";
+        prepared.Value = Text.PreparedMark + RtlShaper.Shape(typed);
 
         Assert.NotEmpty(inField);
         Assert.Equal(Ink(), inField);
@@ -40,7 +41,8 @@ public sealed class RtlTypingTests : WorldTest
     public void A_label_shortens_a_Persian_line_at_its_left()
     {
         var label = SceneObject.Find("Prepared")!.Get<Text>()!;
-        (label.Wrap, label.Value) = (false, "\u06F1\u06F2 " + string.Join(' ', Enumerable.Repeat(Salaam, 30)));
+        label.Wrap = false;
+        label.Value = "\u06F1\u06F2 " + string.Join(' ', Enumerable.Repeat(Salaam, 30));
         var beginning = Ink()[^9..];
 
         label.Ellipsis = true;

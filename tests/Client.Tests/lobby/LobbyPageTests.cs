@@ -79,7 +79,8 @@ public sealed class LobbyPageTests : LobbyTest
     public void A_locked_page_tells_the_button_why_but_not_the_swipe()
     {
         var page = Entry(Reply, "pageInfo", 1);
-        (page["unlock_level"], page["unlock_tip"]) = ("9", "Not before level 9");
+        page["unlock_level"] = "9";
+        page["unlock_tip"] = "Not before level 9";
         EnterLobby();
 
         Swipe(-300);

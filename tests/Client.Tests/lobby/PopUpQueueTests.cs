@@ -54,7 +54,8 @@ public sealed class PopUpQueueTests : LobbyTest
     public void The_tournament_alert_ends_the_run_and_comes_once_for_a_room()
     {
         Build(Scenes.KnockoutGameScene);
-        (_due["hadKG"], _due["notice"]) = ("room7", null);
+        _due["hadKG"] = "room7";
+        _due["notice"] = null;
         Run();
         AssertShown(LangDicKnockoutGame.matchHasBegun.value);
         Click($"\"{ZrLanguageBuiltin.GetLoadedString("CONFIRM")}\"");
@@ -81,7 +82,8 @@ public sealed class PopUpQueueTests : LobbyTest
     [Fact]
     public void The_tournament_alert_takes_no_other_questions_place_and_comes_later()
     {
-        (_due["hadKG"], _due["notice"]) = ("room7", null);
+        _due["hadKG"] = "room7";
+        _due["notice"] = null;
         AlertManager.ShowModalWithOnlyOk("Back to the field!", () => { });
         Run();
         AssertShown("Back to the field!");
@@ -107,7 +109,8 @@ public sealed class PopUpQueueTests : LobbyTest
     [InlineData(null, false)]
     public void The_daily_quests_have_their_turn_only_after_a_login(string? parameter, bool isDue)
     {
-        (_due["dailyMissionCount"], _due["notice"]) = (2, null);
+        _due["dailyMissionCount"] = 2;
+        _due["notice"] = null;
         Run(parameter);
         Assert.Equal(isDue, Cookie.ExistPrivate("LastShowDailyMissionDay"));
     }

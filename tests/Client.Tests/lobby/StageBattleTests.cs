@@ -73,7 +73,10 @@ public sealed class StageBattleTests : LobbyTest
     {
         var record = (MessageMap)Ask(Route, Json("{'stageBattleId': '1'}"))!;
         var battle = (MessageMap)record["stageBattle"]!;
-        (battle["enemy_type"], battle["flag_id"], battle["enemy_name"], battle["enemy_head"]) = (enemy, 1, "Grim", 2);
+        battle["enemy_type"] = enemy;
+        battle["flag_id"] = 1;
+        battle["enemy_name"] = "Grim";
+        battle["enemy_head"] = 2;
         Answer(Route, record);
     }
 

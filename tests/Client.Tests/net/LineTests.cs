@@ -66,7 +66,8 @@ public sealed class LineDelayTests : PlayerTest
         World.RunSeconds(2);
         Assert.Equal(["far: 999 ms, 999 ms", "near: 20 ms, 20 ms"], Rows);
 
-        (_delays["10.0.0.1"], _delays["10.0.0.2"]) = (300, 25);
+        _delays["10.0.0.1"] = 300;
+        _delays["10.0.0.2"] = 25;
         World.RunSeconds(3);
         Assert.Equal(["far: 149.5 ms, 300 ms", "near: 22.5 ms, 25 ms"], Rows);
     }
@@ -79,7 +80,8 @@ public sealed class LineDelayTests : PlayerTest
         RpcClient.inst.startCountPingTime(RpcClient.inst.Lines);
         World.RunSeconds(1);
 
-        (_delays["10.0.0.2"], _echoes) = (50, 0);
+        _delays["10.0.0.2"] = 50;
+        _echoes = 0;
         World.RunSeconds(50);
 
         Assert.Equal((50f, 20), (CountPing.inst.getAvgPingTime("near"), _echoes));

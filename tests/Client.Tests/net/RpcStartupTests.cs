@@ -79,7 +79,8 @@ public sealed class RpcStartupTests : NetTest
     public void The_script_is_handed_over_with_its_signature(string base64, string handed)
     {
         var reply = Lines(("cn", Server.MainLine.TcpPort, 0));
-        (reply["hotfixLua"], reply["hotfixLuaSign"]) = (base64, "somebody");
+        reply["hotfixLua"] = base64;
+        reply["hotfixLuaSign"] = "somebody";
         AllowError("was dropped");
 
         Start(Server.Address);

@@ -233,7 +233,8 @@ public sealed class TcpTransportTests : WorldTest
     private NetworkStream Accept()
     {
         var socket = _listener.AcceptSocket();
-        (socket.NoDelay, socket.ReceiveTimeout) = (true, Patience);
+        socket.NoDelay = true;
+        socket.ReceiveTimeout = Patience;
         _peers.Add(new NetworkStream(socket, ownsSocket: true));
         return _peers[^1];
     }

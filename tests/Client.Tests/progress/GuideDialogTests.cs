@@ -129,7 +129,8 @@ public sealed class GuideDialogTests : PlayerTest
     {
         Load(Step(7, 0, GuideType.Click, isChained: true), Step(7, 1, GuideType.Talk), Step(8, 0, GuideType.Talk));
         Cookie.SetPrivate("SpecialGuideScene", "3");
-        (Me.PlayerSpecialGuideId, Guides.CurrentGuideId) = ("7", 8);
+        Me.PlayerSpecialGuideId = "7";
+        Guides.CurrentGuideId = 8;
 
         Assert.True(Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, 0, isShowGuide: true));
         Pilot.Obey();

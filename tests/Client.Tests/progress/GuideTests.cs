@@ -65,7 +65,9 @@ public class GuideTests : PlayerTest
     {
         Answer(Route, Json($"{{'guideInfo': [{Step(20, 0)}, {Step(20, 1)}, {Step(0, 0)}]}}"));
         Load();
-        (Guides.IsInGuideProcess, Guides.CurrentGuideStep, LogicOptions.instance.ignoreGuide) = (isRunning, 3, isIgnored);
+        Guides.IsInGuideProcess = isRunning;
+        Guides.CurrentGuideStep = 3;
+        LogicOptions.instance.ignoreGuide = isIgnored;
 
         Assert.Equal(isDue, Guides.JudgeIsNeedGuide(guide, step));
         Assert.Equal(new Vector2(10, -20), Guides.DicGuideData![20][1].Talk_Pos);

@@ -46,7 +46,8 @@ public class RedPointTests : PlayerTest
     [Fact]
     public void Computed_kinds_ignore_what_the_server_says_of_them()
     {
-        (Me.model.PlayerBox, Me.model.IsSignInToday) = (2, false);
+        Me.model.PlayerBox = 2;
+        Me.model.IsSignInToday = false;
         ServerSays("{'1': 9, '2': 9, '3': 9, '19': 9, '21': 9, '22': 9}");
 
         Assert.Equal(["2", "1", "", ""], ShownFor(BoxCount, IsSignIn, MsgCount, MoxiFacebookActicity));

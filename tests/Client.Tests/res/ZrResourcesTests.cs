@@ -190,7 +190,8 @@ public class ZrResourcesTests : WorldTest
         public override void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq)
         {
             Asked.Add(path);
-            (resReq, bundleReq) = (null, IsClosed ? null : Assets.LoadAsync(path, type));
+            resReq = null;
+            bundleReq = IsClosed ? null : Assets.LoadAsync(path, type);
         }
     }
 }

@@ -105,7 +105,8 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         switch (holder, path.Length)
         {
             case (MessageMap map, 1) when kind == Missing: map.Remove(path[0]); break;
-            case (MessageMap map, 1) when kind == Refused: (map[path[0]], map["data"]) = ("SERVER_ERROR", null); break;
+            case (MessageMap map, 1) when kind == Refused: map[path[0]] = "SERVER_ERROR";
+            map["data"] = null; break;
             case (MessageMap map, 1): map[path[0]] = Kinds[kind](map.GetValueOrDefault(path[0])); break;
             case (MessageMap map, _): Apply(map.GetValueOrDefault(path[0]), path[1..], kind); break;
             case (List<object?> { Count: > 0 } list, 1) when kind == Missing: list.RemoveAt(0); break;

@@ -26,7 +26,8 @@ public class DragAndDropTests : CanvasTest
             </object>
             """);
         _list = _page.GetInChildren<ScrollView>()!;
-        (_card, _slot) = (_page.Child("List/Content/Card")!, _page.Child("Deck/Slot")!);
+        _card = _page.Child("List/Content/Card")!;
+        _slot = _page.Child("Deck/Slot")!;
         _card.Get<Button>()!.Click.AddListener(() => Heard.Add("click"));
         DragMe.onBeginDragEvent += _ => Heard.Add("begin");
         DragMe.onPointerUp += _ => Heard.Add("up");
@@ -88,7 +89,8 @@ public class DragAndDropTests : CanvasTest
     {
         var (collection, deck) = (_list.SceneObject.Get<DragLayout>()!, _page.Child("Deck")!.Get<DragLayout>()!);
         Version twin = new(1, 0), mine = new(1, 0), theirs = new(2, 0);
-        (collection.listItem, deck.listItem) = ([twin, mine], [theirs]);
+        collection.listItem = [twin, mine];
+        deck.listItem = [theirs];
         _card.Get<DragRow>()!.RefreshData(mine);
         _slot.Get<DragRow>()!.RefreshData(theirs);
         _slot.Get<DropMe>()!.isReplace = true;

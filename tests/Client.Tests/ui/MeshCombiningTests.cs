@@ -9,7 +9,8 @@ public sealed class MeshCombiningTests : WorldTest
     private static MeshRenderer Register(float x)
     {
         var renderer = new SceneObject("Shadow").Add<MeshRenderer>();
-        (renderer.Shape, renderer.Transform.Position) = (Shape.Plane, new Vector3(x, 0, 0));
+        renderer.Shape = Shape.Plane;
+        renderer.Transform.Position = new Vector3(x, 0, 0);
         ZrMeshCombineManager.CombineRenderer(renderer, renderer.Transform);
         return renderer;
     }

@@ -87,7 +87,8 @@ public class PooledListTests : CanvasTest
         _list.SetDataCount(100);
         ScrollTo(500);
         var asked = new List<float>();
-        (_list.onUpdateValue, _list.onUpdateDataCount) = (end, () => asked.Add(_list.scrollRect.VerticalPosition));
+        _list.onUpdateValue = end;
+        _list.onUpdateDataCount = () => asked.Add(_list.scrollRect.VerticalPosition);
 
         foreach (float stop in (float[])[0, 0.5f, 1])
         {

@@ -24,7 +24,8 @@ public class RingTests : CanvasTest
     [InlineData("abc+d", -1, 1, "a+bcd")]
     public void Rows_come_to_rest_in_their_slots(string rows, int highlight, int fixedSlot, string expected)
     {
-        (_ring.HiligtIndex, _ring.FixedIndex) = (highlight, fixedSlot);
+        _ring.HiligtIndex = highlight;
+        _ring.FixedIndex = fixedSlot;
         Fill(rows);
         Pilot.Wait(1.1);
 

@@ -81,7 +81,8 @@ public class ScrollListTests : CanvasTest
     [Fact]
     public void A_short_chat_begins_at_the_top_and_counts_its_paddings()
     {
-        (_list.UpPadding, _list.DownPadding) = (7, 8);
+        _list.UpPadding = 7;
+        _list.DownPadding = 8;
         Fill(ScrollListType.Chat, 2);
 
         Assert.Equal((ViewTop, 215), (Bounds(0).Max.Y, _list.ItemParent.Height));
@@ -188,7 +189,9 @@ public class ScrollListTests : CanvasTest
 
         item.Transform.SetParent(parent, keepWorldPlacement: false);
         item.Rect.AnchorMin = item.Rect.AnchorMax = item.Rect.Pivot = new Vector2(0.5f, 1);
-        (item.Idx, item.SceneObject.Name, item.Rect.Height) = (idx, _rows[idx], _heightOf(idx));
+        item.Idx = idx;
+        item.SceneObject.Name = _rows[idx];
+        item.Rect.Height = _heightOf(idx);
         return item;
     }
 

@@ -21,7 +21,8 @@ public class AnimatorTests : WorldTest
     [Fact]
     public void In_frames_longer_than_the_clip_each_attack_hits_exactly_once()
     {
-        (World.FrameLength, Clock.Scale) = (0.3, 2);
+        World.FrameLength = 0.3;
+        Clock.Scale = 2;
         SetClip("attack", Swing + "\nevent 0.5 OnNote end");
 
         for (int attack = 0; attack < 3; attack++)
@@ -100,7 +101,9 @@ public class AnimatorTests : WorldTest
     {
         _animator.SetSpeedFactor("SpeedRun", 3);
         _animator.SetSpeedFactor("SpeedAtk", 2);
-        (_animator.Speed, _animator.IsUnscaled, Clock.Scale) = (speed, isUnscaled, timeScale);
+        _animator.Speed = speed;
+        _animator.IsUnscaled = isUnscaled;
+        Clock.Scale = timeScale;
 
         _animator.Play(state);
         World.RunFrames(6);

@@ -124,7 +124,8 @@ public sealed class PointerTests : ScreenTest
     {
         var camera = new SceneObject("Eye").Add<Camera>();
         camera.FieldOfView = 24;
-        (Root.Mode, Root.Camera) = (CanvasMode.Camera, camera);
+        Root.Mode = CanvasMode.Camera;
+        Root.Camera = camera;
         Show("""<object name="Tile" size="400,400" at="300,-200" rotation="0,60,0"> <Image /> </object>""");
         var (tile, centre) = (Find("Tile").Rect!, Middle + new Vector2(300, -200));
 

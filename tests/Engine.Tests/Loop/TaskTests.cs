@@ -16,7 +16,8 @@ public class TaskTests : WorldTest
         _worker.StartTask(_worker.NoteAfter("real", real));
         World.RunSeconds(0.5);
         _worker.StartTask(_worker.NoteAfter("third", scaled, real));
-        (dialog.SceneObject.Active, dialog.SceneObject.Active) = (false, true);
+        dialog.SceneObject.Active = false;
+        dialog.SceneObject.Active = true;
 
         Clock.Scale = 0;
         World.RunSeconds(5);

@@ -134,7 +134,8 @@ public class PathSearchTests : WorldTest
     private static NavigationCut Cut(Vector3 position, float radius)
     {
         var cut = new SceneObject("Prop").Add<NavigationCut>();
-        (cut.Transform.Position, cut.Radius) = (position, radius);
+        cut.Transform.Position = position;
+        cut.Radius = radius;
         return cut;
     }
 

@@ -57,7 +57,8 @@ public class TrackTests : WorldTest
         {
             _goal = goal;
             _seeker.Transform.Position = from;
-            (_seeker.Radius, _seeker.Speed) = (Radius, Speed);
+            _seeker.Radius = Radius;
+            _seeker.Speed = Speed;
             _seeker.FindPath(from, goal, path => _corners = path.Corners);
         }
 

@@ -68,7 +68,8 @@ public class RayTests : WorldTest
     public void A_box_turns_and_scales_with_its_object_at_once()
     {
         var box = BoxAt(0);
-        (box.Transform.EulerAngles, box.Transform.LocalScale) = (new(0, 0, 45), new(2));
+        box.Transform.EulerAngles = new(0, 0, 45);
+        box.Transform.LocalScale = new(2);
 
         Assert.True(Physics.Raycast(Down, out var hit));
         Assert.Equal(MathF.Sqrt(2), hit.Point.Y, 1e-4f);
@@ -86,7 +87,9 @@ public class RayTests : WorldTest
     public void A_capsule_is_hit_on_its_side_and_caps(float x, float y, float dx, float dy, object? distance)
     {
         var capsule = new SceneObject("Unit").Add<CapsuleCollider>();
-        (capsule.Center, capsule.Height, capsule.Transform.LocalScale) = (new(0, 1.5f, 0), 3, new(2));
+        capsule.Center = new(0, 1.5f, 0);
+        capsule.Height = 3;
+        capsule.Transform.LocalScale = new(2);
 
         Assert.Equal(new Box(new(0, 3, 0), new(2, 6, 2)), capsule.Bounds);
         Assert.Equal(distance != null, Physics.Raycast(new Ray(new(x, y, 0), new(dx, dy, 0)), out var hit));

@@ -103,7 +103,8 @@ public sealed class ModelTests : WorldTest
             SetCorners(primitive, "JOINTS_0", new AttributeFormat(DimensionType.VEC4, EncodingType.UNSIGNED_BYTE), 0, 0, 0);
             SetCorners(primitive, "WEIGHTS_0", AttributeFormat.Float4, Vector4.UnitX, Vector4.UnitX, Vector4.UnitX);
             var sleeve = root.UseScene(0).CreateNode("Sleeve");
-            (sleeve.Mesh, sleeve.Skin) = (mesh, root.CreateSkin());
+            sleeve.Mesh = mesh;
+            sleeve.Skin = root.CreateSkin();
             sleeve.Skin.BindJoints(Matrix4x4.Identity, arm);
         }
         else

@@ -80,7 +80,8 @@ public sealed class OffScreenTests : WorldTest
     [OffScreenFact]
     public void MeshesAreLitHideEachOtherAndThrowShadows()
     {
-        (Lighting.Current.Sky, Lighting.Current.Equator) = (new Color(0.2f, 0.2f, 0.2f), Color.Black);
+        Lighting.Current.Sky = new Color(0.2f, 0.2f, 0.2f);
+        Lighting.Current.Equator = Color.Black;
         var scene = Instantiate("""
             <object name="Scene">
               <object name="Camera" position="0,20,0" rotation="90,0,0"> <Camera /> </object>
@@ -116,16 +117,19 @@ public sealed class OffScreenTests : WorldTest
         var backdrop = screen.GetInChildren<RawImage>()!;
         AssertMiddle(Color.Blue, triangles: 2);
 
-        (backdrop.Texture, backdrop.Color) = (ScreenGrab.Take(), Color.White);
+        backdrop.Texture = ScreenGrab.Take();
+        backdrop.Color = Color.White;
         AssertMiddle(Color.Blue, triangles: 4);
 
         backdrop.Alpha = 0.5f;
         AssertMiddle(new Color(0.5f, 0, 0.5f), triangles: 8);
 
-        (backdrop.Alpha, backdrop.Texture) = (1, Texture.Plain(Color.Blue.WithAlpha(0.5f)));
+        backdrop.Alpha = 1;
+        backdrop.Texture = Texture.Plain(Color.Blue.WithAlpha(0.5f));
         AssertMiddle(new Color(0.5f, 0, 0.5f), triangles: 8);
 
-        (backdrop.Texture, backdrop.Rect.AnchoredPosition) = (null, new Vector2(1100, 0));
+        backdrop.Texture = null;
+        backdrop.Rect.AnchoredPosition = new Vector2(1100, 0);
         AssertMiddle(Color.Red, triangles: 8);
 
         void AssertMiddle(Color expected, int triangles)

@@ -65,7 +65,8 @@ public class LifeCycleTests : WorldTest
     {
         var (a, b, c) = (Updating("A"), Updating("B"), Updating("C"));
         World.RunFrames();
-        (a.Enabled, a.Enabled) = (false, true);
+        a.Enabled = false;
+        a.Enabled = true;
         b.OnHook = hook => c.Enabled = hook == "update" ? false : throw new InvalidOperationException("boom");
         Probe.Journal.Clear();
 

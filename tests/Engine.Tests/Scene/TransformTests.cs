@@ -8,7 +8,9 @@ public class TransformTests : WorldTest
     public void Reparenting_keeps_the_world_placement_or_the_local_values(bool keepWorld, float x, float y, float z)
     {
         var parent = new SceneObject().Transform;
-        (parent.Position, parent.EulerAngles, parent.LocalScale) = (new Vector3(10, 0, 0), new Vector3(0, 90, 0), new Vector3(2));
+        parent.Position = new Vector3(10, 0, 0);
+        parent.EulerAngles = new Vector3(0, 90, 0);
+        parent.LocalScale = new Vector3(2);
         var child = new SceneObject().Transform;
         child.Position = new Vector3(1, 2, 3);
 

@@ -74,9 +74,11 @@ public sealed class SoundTests : WorldTest
     {
         new SceneObject("Deaf").Add<AudioListener>().Enabled = false;
         var ears = new SceneObject("Ears").Add<AudioListener>().Transform;
-        (ears.Position, ears.EulerAngles) = (new Vector3(7, 0, 0), new Vector3(0, 90, 0));
+        ears.Position = new Vector3(7, 0, 0);
+        ears.EulerAngles = new Vector3(0, 90, 0);
         var source = Source(Tone(1));
-        (source.Transform.Position, source.SpatialBlend) = (ears.PointToWorld(new Vector3(x, 0, z)), blend);
+        source.Transform.Position = ears.PointToWorld(new Vector3(x, 0, z));
+        source.SpatialBlend = blend;
         source.Play();
         World.RunSeconds(0.5);
 
@@ -89,7 +91,10 @@ public sealed class SoundTests : WorldTest
     {
         Sound.Voices = new VoiceLimits(Real: 1, Virtual: 2);
         AudioSource least = Source(Tone(2)), quiet = Source(Tone(2)), urgent = Source(Tone(0.5f));
-        (least.Priority, urgent.Priority, urgent.Volume, quiet.Volume) = (200, 0, 0.1f, 0.5f);
+        least.Priority = 200;
+        urgent.Priority = 0;
+        urgent.Volume = 0.1f;
+        quiet.Volume = 0.5f;
         Array.ForEach([least, quiet, urgent], source => source.Play());
         World.RunSeconds(2.5);
 
@@ -181,7 +186,8 @@ public sealed class SoundTests : WorldTest
     private static AudioSource Source(AudioClip clip, AudioMixer? mixer = null, string group = "Master")
     {
         var source = new SceneObject().Add<AudioSource>();
-        (source.Clip, source.Output) = (clip, mixer?.FindGroups(group)[0]);
+        source.Clip = clip;
+        source.Output = mixer?.FindGroups(group)[0];
         return source;
     }
 

@@ -23,7 +23,8 @@ public sealed class InputFieldTests : ScreenTest
     [InlineData(InputContent.Alphanumeric, 0, "a 1_中", "a1")]
     public void Typed_text_is_filtered_and_cut(InputContent content, int limit, string typed, string expected)
     {
-        (_field.Content, _field.MaxLength) = (content, limit);
+        _field.Content = content;
+        _field.MaxLength = limit;
 
         Type(typed);
 

@@ -51,7 +51,8 @@ public sealed class LayoutTests : ScreenTest
             case "resize": other.Rect!.Height++; break;
             case "setting": layout.Spacing = 1; break;
             case "same setting": layout.Spacing = 0; break;
-            case "off and on": (layout.Enabled, layout.Enabled) = (false, true); break;
+            case "off and on": layout.Enabled = false;
+            layout.Enabled = true; break;
         }
         World.RunFrames(2);
 

@@ -56,7 +56,8 @@ public sealed class ScrollViewTests : ScreenTest
     [InlineData(ScrollView.MovementType.Unrestricted, -200, -200, -200)]
     public void A_pull_beyond_the_top_depends_on_the_movement(ScrollView.MovementType movement, float least, float most, float settled)
     {
-        (_view.Movement, _view.Inertia) = (movement, false);
+        _view.Movement = movement;
+        _view.Inertia = false;
 
         Press(Middle);
         Move(Middle - new Vector2(0, 10));

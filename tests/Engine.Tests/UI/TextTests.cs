@@ -41,7 +41,8 @@ public sealed class TextTests : ScreenTest
     [Fact]
     public void Tags_colour_their_own_letters_unless_they_are_switched_off()
     {
-        (_label.Value, _label.Alpha) = ("a<color=#FF0000>b</color>c", 0.5f);
+        _label.Value = "a<color=#FF0000>b</color>c";
+        _label.Alpha = 0.5f;
         Assert.Equal([1, 0, 1], Drawn.Chunk(4).Select(quad => quad[0].Color.G));
         Assert.All(Drawn, vertex => Assert.Equal(0.5f, vertex.Color.A));
 
@@ -89,7 +90,8 @@ public sealed class TextTests : ScreenTest
         _label.Shrink = true;
         Assert.Equal((false, "Rather many words"), (_label.Overflows, LinesOf(_label)));
 
-        (_label.Shrink, _label.Ellipsis) = (false, true);
+        _label.Shrink = false;
+        _label.Ellipsis = true;
         Assert.Equal((false, "Rather many…"), (_label.Overflows, LinesOf(_label)));
         Assert.Equal(68, _label.PreferredHeight);
     }
@@ -128,7 +130,8 @@ public sealed class TextTests : ScreenTest
     public void Glyphs_lie_pixel_for_pixel_on_a_4K_window()
     {
         Screen.Resolution = new Resolution(3840, 2160);
-        (_label.Value, _label.Rect.AnchoredPosition) = ("g", new Vector2(0.3f, 0.1f));
+        _label.Value = "g";
+        _label.Rect.AnchoredPosition = new Vector2(0.3f, 0.1f);
 
         var quad = Drawn;
 
@@ -155,7 +158,8 @@ public sealed class TextTests : ScreenTest
     [Fact]
     public void A_picture_font_draws_its_characters_as_sprites()
     {
-        (_label.Pictures, _label.Value) = (PictureFont.Parse("c=BuildIn/Sprite/Controls/star"), "c12");
+        _label.Pictures = PictureFont.Parse("c=BuildIn/Sprite/Controls/star");
+        _label.Value = "c12";
 
         var batches = UIDrawList.Current.Build()[0].Batches.ToArray();
 

@@ -9,8 +9,11 @@ public sealed class DraftTests : ServerTest
     private readonly string _pid;
     private int _runId;
 
-    public DraftTests() =>
-        (_ann, _pid) = (LogIn("ann"), Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id));
+    public DraftTests()
+    {
+        _ann = LogIn("ann");
+        _pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
+    }
 
     private static MessageMap Battle => new() { ["mode"] = 4, ["stageBattleId"] = "4" };
 

@@ -171,7 +171,8 @@ public sealed class GreedTests : ShopperTest
         {
             trade(turn);
             var after = Wealth;
-            (gains, before) = (gains + (after.CompareTo(before) > 0 ? 1 : 0), after);
+            gains = gains + (after.CompareTo(before) > 0 ? 1 : 0);
+            before = after;
         }
         return gains;
     }

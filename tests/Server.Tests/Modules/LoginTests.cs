@@ -199,7 +199,8 @@ public sealed class LoginTests : ServerTest
         var client = Connect();
         client.Call(GivePassword, Credentials(username));
         var session = client.Call(AskToken, new() { ["uid"] = client.Call(AskUserId, Named(username)).Text("uid") });
-        (client.Uid, client.Token) = (session.Text("uid"), session.Text("token"));
+        client.Uid = session.Text("uid");
+        client.Token = session.Text("token");
         return client;
     }
 }

@@ -6,8 +6,11 @@ public abstract class RankedTest : ServerTest
     protected const string Awards = "main.logic_pvpmain_award.", Lists = "main.logic_rank_list.";
     protected const string BeginMatch = "main.logic_match.on_beginMatch";
 
-    protected RankedTest() =>
-        (Ann, Pid) = (LogIn("ann"), Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id));
+    protected RankedTest()
+    {
+        Ann = LogIn("ann");
+        Pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
+    }
 
     protected static MessageMap Ranked => new() { ["mode"] = 2, ["stageBattleId"] = "2" };
 

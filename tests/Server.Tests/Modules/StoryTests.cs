@@ -200,7 +200,8 @@ public sealed class StoryTests : ServerTest
             var page = _ann.Call("main.logic_dialogue.on_getDialogueTalkInfos",
                 new() { ["dialogueId"] = dialogueId, ["curDialogueTalkSortId"] = at });
             Assert.True(page["dialogueTalkInfos"].Items.Count > 0, $"{dialogueId} breaks off after line {at}.");
-            (at, end) = (page["dialogueTalkInfos"].Items[^1].Int("sort_id"), page.Int("endDialogueTalkSortId"));
+            at = page["dialogueTalkInfos"].Items[^1].Int("sort_id");
+            end = page.Int("endDialogueTalkSortId");
         }
         heard.Add(dialogueId);
     }

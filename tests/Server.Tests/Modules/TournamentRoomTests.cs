@@ -11,7 +11,9 @@ public sealed class TournamentRoomTests : ServerTest
 
     public TournamentRoomTests()
     {
-        (_ann, _bo, _cy) = (Person("ann"), Person("bo"), Person("cy"));
+        _ann = Person("ann");
+        _bo = Person("bo");
+        _cy = Person("cy");
         Pass(1);
         Command("join ann");
         Command("join bo");

@@ -109,7 +109,8 @@ public sealed class RouterTests : ServerTest
     public void After_a_change_of_account_the_earlier_users_pushes_stay_away()
     {
         var client = LogIn("ann");
-        (client.Uid, client.Token) = ("bob", Server.Run(() => Server.Get<Sessions>().Open("bob").Token));
+        client.Uid = "bob";
+        client.Token = Server.Run(() => Server.Get<Sessions>().Open("bob").Token);
         client.Call(Protected);
 
         Server.Run(() => Server.Get<Sessions>().Find("ann")!.Push("MAIL", "private"));

@@ -73,7 +73,8 @@ public sealed class TimeAndEventTests : ServerTest
     public void A_client_that_is_back_before_its_old_connection_is_given_up_keeps_the_new_one()
     {
         var (before, after) = (LogIn("ann"), Connect());
-        (after.Uid, after.Token) = ("ann", before.Token);
+        after.Uid = "ann";
+        after.Token = before.Token;
         Hear();
         after.Call(AnyRoute);
         before.HangUp();

@@ -17,7 +17,8 @@ public sealed class CreateCharacterSceneFaceItemCtrl : Component
 
     public void Init(int faceId, ZrCallBackInt clickCallBack)
     {
-        (_currentId, _clickCallBack) = (faceId, clickCallBack);
+        _currentId = faceId;
+        _clickCallBack = clickCallBack;
         SceneObject.Name = $"Face{faceId}";
         ZrResourcesHelper.LoadTextureToRawImage(Face, $"ResIcon/Res_128/Face_{faceId}.png");
     }

@@ -26,7 +26,8 @@ public sealed class LanguageTypeItemCtrl : Component
 
     private void init(LanguageTypeData data, LanguageChoosePanelCtrl panel)
     {
-        (_curData, _langChooseCtrl) = (data, panel);
+        _curData = data;
+        _langChooseCtrl = panel;
 
         ShowContent.Value = data.ShowContent;
         SelectedSign.Active = IsCurrent;

@@ -38,7 +38,8 @@ public sealed class MultiInputBoxCtrl : ZrBaseDialog
         }
 
         SetItemPos(_itemList.LastOrDefault()?.Rect.Height ?? 0);
-        (_confirmCallBack, _cancelCallBack) = (confirmCallBack, cancelCallBack);
+        _confirmCallBack = confirmCallBack;
+        _cancelCallBack = cancelCallBack;
         EffectUtils.ShowBlurEffect(null, ClickBG);
         ShowDialog();
     }

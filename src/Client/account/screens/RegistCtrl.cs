@@ -42,7 +42,8 @@ public sealed class RegistCtrl : Component
     {
         if (_inputItemList.Count == 0)
         {
-            (_clickRegist, _clickHide) = (clickRegist, clickHide);
+            _clickRegist = clickRegist;
+            _clickHide = clickHide;
             BuildRows();
             PlaceRows(startYPos);
         }

@@ -94,7 +94,8 @@ public static partial class ZrSDK
         Ask("zrsdk.logic_login.getLoginUIType", [], reply =>
         {
             string mode = reply.Text("loginUIType");
-            (needOtherGames, _usesOwnScreens) = (reply.Text("needOtherGames", "1") == "1", mode == "1");
+            needOtherGames = reply.Text("needOtherGames", "1") == "1";
+            _usesOwnScreens = mode == "1";
             if (_usesOwnScreens)
                 OpenOwnScreens(isSwitch, firstView, reply.Record("dicAppLanguage").Map, onLogonCompleted);
             else if (mode == "0")

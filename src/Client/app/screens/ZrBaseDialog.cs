@@ -27,7 +27,8 @@ public class ZrBaseDialog : Component, IOverlay
     /// <summary>Plays the show animations. Until they end, a change of screen leaves the dialog alive.</summary>
     public void ShowDialog()
     {
-        (AutoDestoryWhenChange, _isHiding) = (false, false);
+        AutoDestoryWhenChange = false;
+        _isHiding = false;
         ZrUIAnimationUtil.GetInstance().PlayDialogShowAnimation(SceneObject, AfterShow);
     }
 

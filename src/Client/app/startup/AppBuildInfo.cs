@@ -38,9 +38,12 @@ public sealed class AppBuildInfo
     {
         Log.Info("初始化编译信息");
         var config = ZrBuildConfig.GetProductConfig();
-        (versionAddresses, buildType) = (config.versionAddresses, config.buildType);
-        (version, productId) = (config.version ?? "", config.productId ?? "");
-        (accountService, approvalText) = (config.accountService ?? "", config.approvalText ?? "");
+        versionAddresses = config.versionAddresses;
+        buildType = config.buildType;
+        version = config.version ?? "";
+        productId = config.productId ?? "";
+        accountService = config.accountService ?? "";
+        approvalText = config.approvalText ?? "";
         accountAppId = config.accountAppId ?? DefaultAccountAppId;
     }
 

@@ -15,7 +15,10 @@ public static class ZrBuildConfig
     public static ProductConfig GetProductConfigInGame()
     {
         if (!_publicConfigInitialized && Read(ZrUtilPath.GetPublicBuildConfig()) is { } config)
-            (_publicConfig, _publicConfigInitialized) = (config, true);
+        {
+            _publicConfig = config;
+            _publicConfigInitialized = true;
+        }
         return _publicConfigInitialized
             ? _publicConfig with { versionAddresses = [.. _publicConfig.versionAddresses!] }
             : default;

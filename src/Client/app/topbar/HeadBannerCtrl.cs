@@ -83,11 +83,18 @@ public sealed partial class HeadBannerCtrl : UIComponent
     }
 
     /// <summary>The next return, and only that one, runs the action instead; without an action it goes to the lobby.</summary>
-    public void SetCustomReturn(ZrCallBackVoid? customCallBack) =>
-        (_isUseDefaultReturn, _customReturnCallBack) = (false, customCallBack);
+    public void SetCustomReturn(ZrCallBackVoid? customCallBack)
+    {
+        _isUseDefaultReturn = false;
+        _customReturnCallBack = customCallBack;
+    }
 
     /// <summary>The screen or book that has asked for one is gone.</summary>
-    public void ForgetCustomReturn() => (_isUseDefaultReturn, _customReturnCallBack) = (true, null);
+    public void ForgetCustomReturn()
+    {
+        _isUseDefaultReturn = true;
+        _customReturnCallBack = null;
+    }
 
     /// <summary>Shows the help button until the title or the form changes.</summary>
     public void SetCustomAsk(ZrCallBackVoid? askCallBack)

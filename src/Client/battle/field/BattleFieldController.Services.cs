@@ -79,7 +79,8 @@ public sealed partial class BattleFieldController
     {
         if (_warningIndicator == null)
         {
-            if ((_warningIndicator = BattleFieldIndicatorHelper.GetWarningIndicator()) == null)
+            _warningIndicator = BattleFieldIndicatorHelper.GetWarningIndicator();
+            if (_warningIndicator == null)
                 return;
             ZrAnimFade.ShowFadeOut(_warningIndicator.SceneObject, duration: 0);
         }

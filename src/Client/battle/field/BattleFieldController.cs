@@ -102,8 +102,10 @@ public sealed partial class BattleFieldController : Component
         Phase = BattlePhase.Loading;
         _road = isVideo ? BattleRoad.Replay : isLive ? BattleRoad.Live : isReEnter ? BattleRoad.Back : BattleRoad.Fresh;
         _battleId = battleId;
-        (StageBattleId, _initBattleData) = (matchData.stageBattleId ?? "", matchData.initData);
-        (DicMapConfig, DicMapGridConfig) = (matchData.battleMapConfig ?? [], matchData.battleMapGridConfig ?? []);
+        StageBattleId = matchData.stageBattleId ?? "";
+        _initBattleData = matchData.initData;
+        DicMapConfig = matchData.battleMapConfig ?? [];
+        DicMapGridConfig = matchData.battleMapGridConfig ?? [];
         Log.Info($"DoStart:{matchData.battleMode}，战斗ID：{battleId}");
 
         StartTask(SetUp(matchData));

@@ -62,15 +62,20 @@ public sealed class BattleFieldNeutralHelper
         AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
     }
 
-    internal void Note(FieldNote note, float timeElapsed) => (note.emptyDens, note.neutralWave, note.neutralKiller) = (
-        _deadTimes.ToDictionary(road => (int)road.Key, road => (int)timeElapsed - road.Value), NeutralWaveOrder, NeutralKiller);
+    internal void Note(FieldNote note, float timeElapsed)
+    {
+        note.emptyDens = _deadTimes.ToDictionary(road => (int)road.Key, road => (int)timeElapsed - road.Value);
+        note.neutralWave = NeutralWaveOrder;
+        note.neutralKiller = NeutralKiller;
+    }
 
     /// <summary>Follows the lanes from here on, in a battle that this client joins late.</summary>
     internal void TakeOver(FieldNote note, float timeElapsed)
     {
         foreach (var (road, seconds) in note.emptyDens ?? [])
             _deadTimes[(NeutralRoadType)road] = (int)timeElapsed - seconds;
-        (NeutralWaveOrder, NeutralKiller) = (note.neutralWave, note.neutralKiller);
+        NeutralWaveOrder = note.neutralWave;
+        NeutralKiller = note.neutralKiller;
     }
 
     private static NeutralRoadType RoadFrom(Vector3 bornPosition)

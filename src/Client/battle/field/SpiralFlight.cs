@@ -22,7 +22,10 @@ internal sealed class SpiralFlight(Transform light, float acceleration, bool ris
         _height = Math.Min(_height + _velocity * Clock.Step, Height);
         var around = _center + Quaternion.Euler(0, _angle, 0).Rotate(new Vector3(0, 0, -Radius));
         if (Approach(around.WithY(_height)) && _height >= Height)
-            (_isRising, _acceleration) = (false, 3 * _acceleration);
+        {
+            _isRising = false;
+            _acceleration = 3 * _acceleration;
+        }
         return false;
     }
 

@@ -15,7 +15,8 @@ public sealed partial class BattlePlayerManager
         _isVideo = isVideo;
         IsMatchedRobot = isMatchedRobot;
         ClearPlayerModels();
-        (_isLive, IsCreatedAnyPlayer) = (isLive, false);
+        _isLive = isLive;
+        IsCreatedAnyPlayer = false;
         foreach (object? entry in lstPlayerDatas ?? throw new FormatException("\"battlePlayers\" must be a list."))
         {
             var model = CreateModel(mode, entry);

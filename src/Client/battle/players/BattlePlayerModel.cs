@@ -150,7 +150,10 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
         PlayerTrophyCount = entry.Text("trophyCount");
         RankState = (PlayerBattleZoneState)entry.Int("rankState");
         if (mode == BattleMode.ConstructionOneToOne)
-            (ConsMatchWinPoint, ConsMatchWinStreak) = (entry.Text("winPoint"), entry.Text("winStreak"));
+        {
+            ConsMatchWinPoint = entry.Text("winPoint");
+            ConsMatchWinStreak = entry.Text("winStreak");
+        }
     }
 
     private List<SkillInfo> CopyRaceSkills()

@@ -44,7 +44,8 @@ public abstract class ArmyStatusBaseModel : Component
     /// <summary>Call it once, after the attributes have been initialised.</summary>
     public void InitStatusManager(StatusModelType type, string id)
     {
-        (Type, ID) = (type, id);
+        Type = type;
+        ID = id;
         StatusManager = new ArmyStatusManager(this, type switch
         {
             StatusModelType.Army => new ArmyStatusHandlerForArmy(),

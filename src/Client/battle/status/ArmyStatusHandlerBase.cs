@@ -11,8 +11,11 @@ public abstract class ArmyStatusHandlerBase
     protected ArmyStatusBaseModel _model = null!;
     protected ArmyStatusManager _statusManager = null!;
 
-    public void Init(ArmyStatusBaseModel model, ArmyStatusManager statusManager) =>
-        (_model, _statusManager) = (model, statusManager);
+    public void Init(ArmyStatusBaseModel model, ArmyStatusManager statusManager)
+    {
+        _model = model;
+        _statusManager = statusManager;
+    }
 
     /// <summary>On the requesting client. Statuses that follow from one are put behind it, and are sent as they are.</summary>
     public void PreProcessStatus(List<ArmyStatus> allStatus)

@@ -23,7 +23,8 @@ public sealed partial class ArmyStatusManager
 
     public ArmyStatusManager(ArmyStatusBaseModel model, ArmyStatusHandlerBase? handler)
     {
-        (_model, _handler) = (model, handler);
+        _model = model;
+        _handler = handler;
         _effectManager = new ArmyStatusEffectManager(model);
         handler?.Init(model, this);
         StatusEndings.Listen();

@@ -50,7 +50,8 @@ public sealed partial class BattleNet : Component
 
     public void Init()
     {
-        (_isVideo, _isLive) = (Field.IsVideo, Field.IsLive);
+        _isVideo = Field.IsVideo;
+        _isLive = Field.IsLive;
         if (_isVideo)
             return;
         RpcClient.For(this).On("BROADCAST_BRIDGE", OnBridge);
@@ -245,7 +246,8 @@ public sealed partial class BattleNet : Component
         if (_lstRequests.Count == 0)
             return;
         var requests = _lstRequests;
-        (_lstRequests, _lastRunTime) = ([], ZrUtils.Tick);
+        _lstRequests = [];
+        _lastRunTime = ZrUtils.Tick;
         foreach (object?[] batch in requests.Chunk(MostCommandsOfABatch))
         {
             RpcClient.inst.RpcWithoutBack("battle.logic_bridge.on_sendToBridge",

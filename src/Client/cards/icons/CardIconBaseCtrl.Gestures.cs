@@ -93,7 +93,10 @@ public partial class CardIconBaseCtrl
         if (_clickTriggered)
             _isDoubleClicked = true;
         else
-            (_clickTriggered, _clickStarted) = (true, Clock.Time);
+        {
+            _clickTriggered = true;
+            _clickStarted = Clock.Time;
+        }
     }
 
     /// <summary>Once a frame. A click is reported late, when it can no longer become a double click.</summary>

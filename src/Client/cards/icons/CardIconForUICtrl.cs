@@ -93,7 +93,8 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
         DrawCount(count);
         if (count < 0)
             return;
-        (_ownCardCount, _needCount) = (count, needCount);
+        _ownCardCount = count;
+        _needCount = needCount;
 
         // A screen can tell the count only after the icon is made, when the badge has been decided without it.
         if (TypeOfCorps == CorpsType.ShareCorps)

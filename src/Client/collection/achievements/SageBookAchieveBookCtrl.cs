@@ -58,7 +58,8 @@ public sealed class SageBookAchieveBookCtrl
     {
         if (Tags[idx].Sort == CurrentSortType)
             return;
-        (CurrentSortType, CurrentShowPageNum) = (Tags[idx].Sort, -1);
+        CurrentSortType = Tags[idx].Sort;
+        CurrentShowPageNum = -1;
         BookPageCtrl!.ChangePage(1);
         BookPageCtrl.SetTipTitle(Tags[idx].NameKey);
     }
@@ -75,7 +76,8 @@ public sealed class SageBookAchieveBookCtrl
 
     public void HideCall()
     {
-        (BookPageCtrl, CurrentSortType) = (null, AchieveSortType.Story);
+        BookPageCtrl = null;
+        CurrentSortType = AchieveSortType.Story;
         _pageShowItem.Clear();
         HeadBannerCtrl.GetInstance()?.ShowMainHeadBanner();
     }

@@ -14,7 +14,8 @@ public sealed class SageBookTagBtnCtrl : Component
 
     public void Init(string nameLandKey, int index, ZrCallBackInt? clickCallBack)
     {
-        (_tagIdx, _clickCallBack) = (index, clickCallBack);
+        _tagIdx = index;
+        _clickCallBack = clickCallBack;
         LangDicAchievement.GetStringForText(Name, nameLandKey);
         Deselect();
     }

@@ -32,7 +32,8 @@ public sealed class CollectionRaceBtnGroupCtrl : Component
     /// <summary>Builds the buttons and chooses the first race's cards. The owner hears of a mode before its first race.</summary>
     public void InitShow(RaceBtnClickCallBack? clickCallBack, ZrCallBackVoid? bigBtnClickCallBack)
     {
-        (_raceBtnClickCallBack, _bigBtnClickCallBack) = (clickCallBack, bigBtnClickCallBack);
+        _raceBtnClickCallBack = clickCallBack;
+        _bigBtnClickCallBack = bigBtnClickCallBack;
         (_cardBtn, _cardPieceBtn) =
             CollectionRaceBtnParentCtrl.GetPair(SceneObject, LangDicCommon.resCard.value, Vector3.One, OnBigBtnClick);
         _cardPieceBtn.Transform.LocalPosition = _cardBtn.Transform.LocalPosition - new Vector3(0, _bigBtnSize.Y + _btnSpace2, 0);

@@ -85,7 +85,8 @@ public sealed class SageBookChapterInfoCtrl : Component
                 var chapter = ParagraphSageBookData.Parse(pages.Record("paragraphInfo").Map);
                 var parts = pages.List("subChapterDatas").OfType<MessageMap>();
                 _pageChapterDataList = [.. parts.Select(part => PageChapterData.Parse(part, "", chapter.Title))];
-                (_curPagraphData, _curParagraphIdIndex) = (chapter, _allParagraphIdList.IndexOf(paragraphId));
+                _curPagraphData = chapter;
+                _curParagraphIdIndex = _allParagraphIdList.IndexOf(paragraphId);
                 finishCallBack();
             },
             error =>

@@ -167,7 +167,8 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         _headBanner = Hide(HeadBannerCtrl.GetInstance()?.SceneObject);
 
         var cache = CardsInfoDataManager.GetInstance();
-        (_pagedCards, _index) = ([.. cache.GetCurrentCards()], cache.GetCardIdx(_card.CardId));
+        _pagedCards = [.. cache.GetCurrentCards()];
+        _index = cache.GetCardIdx(_card.CardId);
         FetchCard();
         CardInfo.Active = true;
         if (_pagedCards.Count >= 2)
@@ -180,7 +181,8 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
             return;
         StopTasks();
         SkillItemManager.Clear();
-        (_index, _card) = (index, _pagedCards[index]);
+        _index = index;
+        _card = _pagedCards[index];
         FetchCard();
     }
 

@@ -42,7 +42,8 @@ public abstract class CardMakingDialog : Component
     protected void Open(CardEditions editions, bool isInitFlash, CopiesChanged? updateCallBack, ZrCallBackVoid? onClose)
     {
         var (normal, flash) = editions;
-        (_updateCallBack, _onClose) = (updateCallBack, onClose);
+        _updateCallBack = updateCallBack;
+        _onClose = onClose;
         MakeBtnLabel.SetText(LangDicSage.handbookBtnMake);
         GetMethodTitle.SetText(LangDicSage.getMethods);
         GetMethodLable.SetText(LangDicSage.getMethods);

@@ -28,9 +28,12 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
     public void InitShowForCE(CardSplitMakeData splitMakeData, CardEditions cards, CardEditions pieces, bool isInitFlash,
         CopiesChanged? updateCallBack, CopiesChanged? updatePieceCallBack)
     {
-        (_cards, _pieces) = (cards, pieces);
-        (_splitMakeData, _isInitFlash) = (splitMakeData, isInitFlash);
-        (_updateCallBack, _updatePieceCallBack) = (updateCallBack, updatePieceCallBack);
+        _cards = cards;
+        _pieces = pieces;
+        _splitMakeData = splitMakeData;
+        _isInitFlash = isInitFlash;
+        _updateCallBack = updateCallBack;
+        _updatePieceCallBack = updatePieceCallBack;
         (_cardBtn, _cardPieceBtn) = CollectionRaceBtnParentCtrl.GetPair(
             BtnParent, LangDicCommon.resCrystalessence.value, new Vector3(-1, 1, 1), OnBigBtnClick);
         _cardBtn.OnClick();
@@ -39,7 +42,8 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
 
     public void InitShowForPiece(CardBaseModel cardModel, CopiesChanged? updatePieceCallBack)
     {
-        (_pieces, _updatePieceCallBack) = (new(cardModel, Flash: null), updatePieceCallBack);
+        _pieces = new(cardModel, Flash: null);
+        _updatePieceCallBack = updatePieceCallBack;
         ShowMakeByPiece();
         Appear();
     }

@@ -18,7 +18,8 @@ public sealed class SageBookCardTypeBtnCtrl : Component
 
     public void Init(string nameLandKey, int type, ZrCallBackInt? clickCallBack)
     {
-        (_cardType, _clickCallBack) = (type, clickCallBack);
+        _cardType = type;
+        _clickCallBack = clickCallBack;
         LangDicSage.GetString(nameLandKey, LayOut);
     }
 

@@ -38,7 +38,8 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
     /// <param name="onSplitFinishCallBack">Called for each card that was split.</param>
     public void initDialogPage(ZrCallBackVoid? onClocseCallBack, CopiesChanged? onSplitFinishCallBack)
     {
-        (_onClocseCallBack, _onSplitFinishCallBack) = (onClocseCallBack, onSplitFinishCallBack);
+        _onClocseCallBack = onClocseCallBack;
+        _onSplitFinishCallBack = onSplitFinishCallBack;
         DialogTitle.SetText(LangDicSage.handbookRaceBtnOnekeySplit);
         SplitCardKeepCountDesc.SetText(LangDicSage.handbookKeepCardCountToSplit);
         ShowTotalSplitGetResCountDesc.SetText(LangDicSage.handbookGetCrystalCountDesc);

@@ -27,7 +27,8 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
         _contentHight = contentHight;
         _parent = parent;
         _currentType = currentType;
-        (_isCardInHead, _cardCanBeClick) = (isCardInhead, cardCanBeClick);
+        _isCardInHead = isCardInhead;
+        _cardCanBeClick = cardCanBeClick;
         Init(cards.Count, itemSize);
     }
 

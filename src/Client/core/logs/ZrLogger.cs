@@ -28,7 +28,8 @@ public sealed class ZrLogger : IDisposable
     static ZrLogger() => World.Ended += () =>
     {
         _registeredLogger.Clear();
-        (disableAllLogs, onNewGlobalLog) = (false, null);
+        disableAllLogs = false;
+        onNewGlobalLog = null;
     };
 
     public ZrLogger(string? moduleName = null, EngineObject? sender = null)

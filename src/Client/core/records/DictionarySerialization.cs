@@ -15,7 +15,11 @@ public sealed class DictionarySerialization<TKey, TValue>(Dictionary<TKey, TValu
 
     public Dictionary<TKey, TValue> ToDictionary() => _target;
 
-    void IRecordCallbacks.OnBeforeWrite() => (keys, values) = ([.. _target.Keys], [.. _target.Values]);
+    void IRecordCallbacks.OnBeforeWrite()
+    {
+        keys = [.. _target.Keys];
+        values = [.. _target.Values];
+    }
 
     void IRecordCallbacks.OnAfterRead() => _target = keys.Zip(values).ToDictionary();
 }

@@ -6,7 +6,11 @@ public sealed class ZrArrayDatabase
     private object?[] _staticBuffer = [];
     private object?[] _dynamicBuffer = [];
 
-    public void Initialize(int maxLength) => (_staticBuffer, _dynamicBuffer) = (new object?[maxLength], new object?[maxLength]);
+    public void Initialize(int maxLength)
+    {
+        _staticBuffer = new object?[maxLength];
+        _dynamicBuffer = new object?[maxLength];
+    }
 
     public void InitObject(int index, object? obj) => _staticBuffer[index] = _dynamicBuffer[index] = obj;
 

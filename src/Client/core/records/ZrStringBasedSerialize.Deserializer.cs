@@ -11,7 +11,11 @@ public abstract partial class ZrStringBasedSerialize
 
         private int Remaining => _str.Length - _index;
 
-        public void Initialize(string? text) => (_str, _index) = (text ?? "", 0);
+        public void Initialize(string? text)
+        {
+            _str = text ?? "";
+            _index = 0;
+        }
 
         public int DeserializeInt() => ParseField<int>();
 

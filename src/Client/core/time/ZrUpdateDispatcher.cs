@@ -11,8 +11,12 @@ public sealed class ZrUpdateDispatcher : Component
     private bool _isIteratingUpdate, _isIteratingLateUpdate, _isIteratingFixedUpdate;
     private ZrTick _updateTick = new(), _lateUpdateTick = new(), _fixedUpdateTick = new();
 
-    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick) =>
-        (_updateTick, _lateUpdateTick, _fixedUpdateTick) = (updateTick, lateUpdateTick, fixedUpdateTick);
+    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick)
+    {
+        _updateTick = updateTick;
+        _lateUpdateTick = lateUpdateTick;
+        _fixedUpdateTick = fixedUpdateTick;
+    }
 
     public void RegisterUpdate(Action<float>? callback) =>
         HandleCallbackRegister(callback, isRegister: true, _isIteratingUpdate, _updateCallbacks);

@@ -20,7 +20,8 @@ public sealed class AddCorpRaceItemCtrl : UIComponent
 
     public void Init(RaceSimpleInfo raceInfo, ZrCallBackInt? clickCallBack)
     {
-        (Race, _clickCallBack) = ((int)raceInfo.Race, clickCallBack);
+        Race = (int)raceInfo.Race;
+        _clickCallBack = clickCallBack;
         Name.SetText(raceInfo.RaceName);
         UnlockTip.SetText(raceInfo.UnlockTip);
         LockIcon.Active = !raceInfo.IsUnlock;

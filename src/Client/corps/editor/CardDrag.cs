@@ -124,7 +124,8 @@ public sealed class CardDrag(ICardTable table, Transform rest)
         if (_icon is not { } icon || rest == null)
             return;
         (icon.IsDestroyed ? _copy : PutBack(icon)).OrNull()?.SceneObject.Destroy();
-        (_icon, _copy) = (null, null);
+        _icon = null;
+        _copy = null;
         table.EndMove();
     }
 

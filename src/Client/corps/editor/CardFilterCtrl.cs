@@ -37,7 +37,8 @@ public sealed class CardFilterCtrl : Component
     /// <summary>Builds the bar anew, with the same kind and its key for all. The editor is not called back.</summary>
     public void Load(TeamEditCtrl teamEditCtrl)
     {
-        (_teamEditCtrl, FilterItems) = (teamEditCtrl, NewDataMaker());
+        _teamEditCtrl = teamEditCtrl;
+        FilterItems = NewDataMaker();
         loadSelectedItem();
     }
 

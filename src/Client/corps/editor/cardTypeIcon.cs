@@ -17,7 +17,8 @@ public sealed class cardTypeIcon : Component
         TxtCount.SetText(ValueText.Of(count));
         if (_curCount != -1 && _curCount != count)
             TxtCount.Transform.ShakeScale(1, strength: 1);
-        (_curCount, _type) = (count, type);
+        _curCount = count;
+        _type = type;
     }
 
     public void OnClick()

@@ -20,5 +20,9 @@ public sealed class CorpsCardModel
     public bool DotHave;
     public CorpsType CorpsType;
 
-    public void Init(CardBaseModel card) => (CM, Count) = (card, card.Count);
+    public void Init(CardBaseModel card)
+    {
+        CM = card;
+        Count = card.Count;
+    }
 }

@@ -19,13 +19,18 @@ public sealed class CorpsModel
     private List<CorpsCardModel>? _cards;
     private bool _hasCards;
 
-    public CorpsModel(int corpsId, int slotId) => (CorpsId, CorpsSlotId) = (corpsId, slotId);
+    public CorpsModel(int corpsId, int slotId)
+    {
+        CorpsId = corpsId;
+        CorpsSlotId = slotId;
+    }
 
     /// <exception cref="FormatException">The record is malformed.</exception>
     public CorpsModel(object? rst)
     {
         var record = RecordReader.Of(rst, "deck");
-        (CorpsId, CorpsSlotId) = (record.Int("corpsId"), LogicUtils.TryGetValue<int>(record.Map, "slotNum", -1));
+        CorpsId = record.Int("corpsId");
+        CorpsSlotId = LogicUtils.TryGetValue<int>(record.Map, "slotNum", -1);
         CorpsName = record.Text("name");
         CorpsType = record.Text("type", "");
         BaseRace = (CardRace)record.Int("baseRace", 0);
@@ -34,12 +39,17 @@ public sealed class CorpsModel
 
         cardPridList = [.. record.Text("cardList", "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
         CardPrIds = cardPridList.CountBy(prId => prId).ToDictionary();
-        (CardCount, AverageCost) = (record.Int("totalCount", 0), record.Float("averageCost", 0));
-        (HeroCardCount, PawnCardCount) = (record.Int("heroCount", 0), record.Int("pawnCount", 0));
-        (SkillCardCount, PropCardCount) = (record.Int("skillCount", 0), record.Int("propCount", 0));
-        (CommandCardCount, IsFinish) = (record.Int("commandCount", 0), record.Int("isFinish", 0) == 1);
+        CardCount = record.Int("totalCount", 0);
+        AverageCost = record.Float("averageCost", 0);
+        HeroCardCount = record.Int("heroCount", 0);
+        PawnCardCount = record.Int("pawnCount", 0);
+        SkillCardCount = record.Int("skillCount", 0);
+        PropCardCount = record.Int("propCount", 0);
+        CommandCardCount = record.Int("commandCount", 0);
+        IsFinish = record.Int("isFinish", 0) == 1;
 
-        (FlagID, RaceSkillIdAndLv) = (record.Text("flagId", DefaultFlag), record.Text("raceSkill", DefaultSkill));
+        FlagID = record.Text("flagId", DefaultFlag);
+        RaceSkillIdAndLv = record.Text("raceSkill", DefaultSkill);
         if (!record.Has("raceSkill"))
             Log.Error("没有卡组种族技能，使用了默认的技能:" + DefaultSkill);
         if (record.Has("raceList"))
@@ -75,7 +85,11 @@ public sealed class CorpsModel
     public List<CorpsCardModel> Cards
     {
         get => _cards ??= [];
-        set => (_cards, _hasCards) = (value, true);
+        set
+        {
+            _cards = value;
+            _hasCards = true;
+        }
     }
 
     /// <summary>
@@ -113,7 +127,8 @@ public sealed class CorpsModel
         HeroCardCount = Copies(CardType.Hero);
         PawnCardCount = Copies(CardType.Pawn);
         PropCardCount = Copies(CardType.Prop);
-        (SkillCardCount, CommandCardCount) = (Copies(CardType.Skill), Copies(CardType.Command));
+        SkillCardCount = Copies(CardType.Skill);
+        CommandCardCount = Copies(CardType.Command);
 
         int Copies(CardType type) => _cards?.Sum(entry => entry.CM.Type == type ? entry.Count : 0) ?? 0;
     }
@@ -169,7 +184,8 @@ public sealed class CorpsModel
         Cards.Clear();
         CardPrIds.Clear();
         cardPridList.Clear();
-        (IsFinish, CardCount) = (false, 0);
+        IsFinish = false;
+        CardCount = 0;
         StatisticCardType();
         StatisticCardCost();
     }

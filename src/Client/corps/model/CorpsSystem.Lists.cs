@@ -16,7 +16,8 @@ public sealed partial class CorpsSystem
     /// <summary>Builds <see cref="StackCards"/> anew from the owned cards.</summary>
     public void GetStakCards(bool includeOtherRaceCards)
     {
-        (IsStackShowOtherRaceCards, StackCards) = (includeOtherRaceCards, []);
+        IsStackShowOtherRaceCards = includeOtherRaceCards;
+        StackCards = [];
         foreach (var card in ownedCardList.Where(card => includeOtherRaceCards || TakesRace(card.Race)))
             addToCardInHeadList(new CorpsCardModel { CM = card, Count = card.Count });
         SortByCardCost(StackCards);

@@ -75,7 +75,8 @@ public sealed partial class CorpsSystem : IDisposable
         {
             if (load != _ownedLoads)
                 return;
-            (ownedCardList, subCardList) = ([], []);
+            ownedCardList = [];
+            subCardList = [];
             cards.ForEach(addToOwnedCardList);
             TakeAwaiting().ForEach(waiting => waiting.Success?.Invoke());
         }

@@ -20,7 +20,8 @@ public abstract class DeckCardsView : Component
 
     protected void Show(DeckSummary deck, ZrCallBackVoid? createCorpCallBack, CorpsType corpsType)
     {
-        (RecommendCard, _createCorpCallBack) = (deck.Cards, createCorpCallBack);
+        RecommendCard = deck.Cards;
+        _createCorpCallBack = createCorpCallBack;
         LogicUtils.ClearAllOldContents(CardContainer, clearImmedatia: true);
         var dialog = SceneObject.GetInParents<ZrBaseDialog>()?.SceneObject;
         foreach (var card in deck.Cards)

@@ -23,8 +23,10 @@ public sealed class TeamEditSettingItemCtrl : DeckPlateCtrl
     public void InitItem(CorpsModel corpsModel, bool isDetail, int maxCardCount, ZrCallBackString? skillBtnClickCallBack,
         ZrCallBackString? selectCallBack, CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack, SettingBtnType settingBtnType)
     {
-        (_maxCorpCardCount, _itemSelectCallBack) = (maxCardCount, selectCallBack);
-        (_corpSettingCallBack, _settingBtnType) = (corpSettingCallBack, settingBtnType);
+        _maxCorpCardCount = maxCardCount;
+        _itemSelectCallBack = selectCallBack;
+        _corpSettingCallBack = corpSettingCallBack;
+        _settingBtnType = settingBtnType;
         ShowDeck(corpsModel, corpsModel.CurrentRaceSimpleInfo, skillBtnClickCallBack);
         ShowCardCount(corpsModel.CardCount, maxCardCount);
         SetLockShow(corpsModel.CurrentRaceSimpleInfo.IsUnlock);

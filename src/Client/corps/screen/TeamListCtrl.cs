@@ -27,8 +27,10 @@ public sealed class TeamListCtrl : Component
         _corpIdList = [.. corpsCardIdList];
         _corpModelDic = new(corpDic);
         _maxCardCount = maxCardCount;
-        (_itemClickCallBack, _skillBtnClickCallBack) = (itemClickCallBack, skillBtnClickCallBack);
-        (_corpSettingCallBack, _settingBtnType) = (corpSettingCallBack, settingBtnType);
+        _itemClickCallBack = itemClickCallBack;
+        _skillBtnClickCallBack = skillBtnClickCallBack;
+        _corpSettingCallBack = corpSettingCallBack;
+        _settingBtnType = settingBtnType;
         Fill(strSelecteCorpsId);
     }
 

@@ -16,7 +16,8 @@ public sealed class CorpsItemBtnCtrl : Component
 
     public void ShowCorps(CorpsModel corpsModel, Action<CorpsModel> onSelect)
     {
-        (_corpsModel, _onSelect) = (corpsModel, onSelect);
+        _corpsModel = corpsModel;
+        _onSelect = onSelect;
         var rule = StageBattleSystem.GetInstance().DicCorpsRuleData.GetValueOrDefault(corpsModel.CorpsType);
         TeamName.SetText(corpsModel.CorpsName);
         TxtCardCountInCorps.SetText($"{corpsModel.CardCount}/{rule?.MaxCardNum ?? LogicUtils.GetMaxCardCountInCorps()}");

@@ -39,7 +39,8 @@ public abstract class DeckPlateCtrl : ScrollBaseItem
 
     protected void ShowDeck(CorpsModel deck, RaceSimpleInfo people, ZrCallBackString? skillBtnClickCallBack)
     {
-        (CorpsModel, _skillBtnClickCallBack) = (deck, skillBtnClickCallBack);
+        CorpsModel = deck;
+        _skillBtnClickCallBack = skillBtnClickCallBack;
         TeamName.SetText(deck.CorpsName);
         ShowFlag(deck.FlagID);
         ShowSkillBtn(deck.RaceSkillIdAndLv, people);

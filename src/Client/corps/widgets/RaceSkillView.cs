@@ -20,7 +20,8 @@ public abstract class RaceSkillView : Component
     /// <param name="clickCallBack">Gets the bare id of the skill.</param>
     public virtual void Init(RaceTalentSkillInfo talentSkillInfo, ZrCallBackString? clickCallBack)
     {
-        (Skill, _clickCallBack) = (talentSkillInfo, clickCallBack);
+        Skill = talentSkillInfo;
+        _clickCallBack = clickCallBack;
         SceneObject.Name = Skill.SkillId;
         SceneObject.Tag = "MarkObject";
         SkillName.SetText(Skill.SkillName);

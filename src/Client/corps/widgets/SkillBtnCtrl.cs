@@ -35,7 +35,10 @@ public sealed class SkillBtnCtrl : RaceSkillView,
     public void OnPointerDown(PointerEventData eventData)
     {
         if (eventData.button == PointerButton.Left && _clickStartTime == null)
-            (_clickStartTime, _isInLongPress) = (Clock.Time, false);
+        {
+            _clickStartTime = Clock.Time;
+            _isInLongPress = false;
+        }
     }
 
     public void OnPointerUp(PointerEventData eventData) => Release();

@@ -16,7 +16,8 @@ public sealed class TeamStageBattleEditItemCtrl : DeckPlateCtrl
     /// <param name="corpsEditScene">Knows the deck's people; without it, the deck itself must.</param>
     public void InitItem(CorpsModel corpsModel, NewCorpsEditScene? corpsEditScene, ZrCallBackString? skillBtnClickCallBack)
     {
-        (_corpsEditScene, _skillBtnClickCallBack) = (corpsEditScene, skillBtnClickCallBack);
+        _corpsEditScene = corpsEditScene;
+        _skillBtnClickCallBack = skillBtnClickCallBack;
         Deck.Active = true;
         TxtNoCorps.SceneObject.Active = false;
         ShowDeck(corpsModel, corpsEditScene.OrNull()?.RaceInfo[corpsModel.BaseRace] ?? corpsModel.CurrentRaceSimpleInfo,

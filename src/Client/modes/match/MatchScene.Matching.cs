@@ -122,8 +122,8 @@ public sealed partial class MatchScene
         BattleCardManager.inst.Init(match.battleMode);
         players.CreatePlayerModels(match.battleMode, _matchData.viewPlayerId, _matchData.isVideo, _matchData.IsLive,
             match.mainPid, match.lstPlayerDatas, match.isMatchedRobot);
-        (_localMatchPlayerInfo, _opponentMatchPlayerInfo) =
-            (InfoOf(players.MainLocalPlayerId), InfoOf(players.MainOpponentPlayerId));
+        _localMatchPlayerInfo = InfoOf(players.MainLocalPlayerId);
+        _opponentMatchPlayerInfo = InfoOf(players.MainOpponentPlayerId);
 
         MatchPlayerInfo InfoOf(string? pid) =>
             MatchPlayerInfo.Of(players.GetModelByPid(pid) ?? throw new FormatException("A side has no player."));

@@ -37,5 +37,9 @@ public static class PVEMap
         PlayerHeadBoxCtrl.Show(who, head, inStageScene: true);
 
     /// <summary>The tutorial finds its target by tag and name.</summary>
-    public static void MarkForGuide(SceneObject target, string name) => (target.Name, target.Tag) = (name, "MarkObject");
+    public static void MarkForGuide(SceneObject target, string name)
+    {
+        target.Name = name;
+        target.Tag = "MarkObject";
+    }
 }

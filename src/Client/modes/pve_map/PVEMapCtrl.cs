@@ -49,8 +49,11 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         }
     }
 
-    public void SetShowMapCallBack(ZrCallBackVoid? showWorldMapCallBack, ZrCallBackVoid? showLocalMapCallBack) =>
-        (_showWorldMapCallBack, _showLocalMapCallBack) = (showWorldMapCallBack, showLocalMapCallBack);
+    public void SetShowMapCallBack(ZrCallBackVoid? showWorldMapCallBack, ZrCallBackVoid? showLocalMapCallBack)
+    {
+        _showWorldMapCallBack = showWorldMapCallBack;
+        _showLocalMapCallBack = showLocalMapCallBack;
+    }
 
     /// <summary>Shows one of the maps without a change. The locations and handlers of the first call are kept.</summary>
     public void InitShowMap(

@@ -23,7 +23,8 @@ public sealed class PVEProcessInfoCtrl : Component
 
     public void ShowInfo(string passedNum, string totoalNum, string totalGold, bool hasRobber)
     {
-        (_passNum, _totalNum) = (passedNum, totoalNum);
+        _passNum = passedNum;
+        _totalNum = totoalNum;
         StarsInfosTxt.SetText($"{passedNum}/{totoalNum}");
         HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
         HeadEarningsTxt.SetText(PVEMap.DailyEarnings(totalGold, hasRobber));

@@ -12,7 +12,8 @@ internal static class ListRows
     /// <summary>The crown of one of the first three places. Any other place hides the image and gives false.</summary>
     public static bool ShowCrown(this Image image, string atlas, int place)
     {
-        if (image.SceneObject.Active = place is >= 1 and <= 3)
+        image.SceneObject.Active = place is >= 1 and <= 3;
+        if (image.SceneObject.Active)
             image.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(atlas, $"Rank_0{place}");
         return image.SceneObject.Active;
     }

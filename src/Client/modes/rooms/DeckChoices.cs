@@ -19,7 +19,8 @@ public sealed class DeckChoices
     /// <exception cref="FormatException">It is malformed.</exception>
     public DeckChoices(Dictionary<CardRace, RaceSimpleInfo> races, RecordReader decks)
     {
-        (Races, _selected) = (races, decks.Record("selectedCorp"));
+        Races = races;
+        _selected = decks.Record("selectedCorp");
         _inOrder = [.. RecordList.Read(decks["corpSimpleList"], "deck", Read).DistinctBy(deck => deck.CorpId)];
         ById = _inOrder.ToDictionary(deck => deck.CorpId);
     }

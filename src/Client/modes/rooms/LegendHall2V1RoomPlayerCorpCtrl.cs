@@ -36,7 +36,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : SeatDeckPanel
         _playerData = playerData;
         _stageBattleId = stageBattleId;
         _playerCorpData = playerCorpData;
-        (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
+        _updateCorp = updateCorp;
+        _updateCorpSkill = updateCorpSkill;
         _corpIdList = corpIdList.FindAll(playerCorpData.ContainsKey);
         Choose(selectCorpId);
         CorpList.InitDropDownList(

@@ -44,7 +44,8 @@ public sealed class LegendHall2V1RoomPlayerCtrl : SeatPanel
         _stageBattleId = stageBattleId;
         _clickSetMainBtn = clickSetMainBtn;
         _clickClearOutBtn = clickClearOutBtn;
-        (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
+        _updateCorp = updateCorp;
+        _updateCorpSkill = updateCorpSkill;
         Refresh(data);
     }
 

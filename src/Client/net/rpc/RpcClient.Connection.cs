@@ -127,7 +127,8 @@ public sealed partial class RpcClient
     private void FinishInit(StartOrder order)
     {
         _search?.End();
-        (IsInitSuccuss, _wayBack) = (true, null);
+        IsInitSuccuss = true;
+        _wayBack = null;
         order.Report(0.9f, "CONNECT_TO_CONNECTOR_OK");
         order.OnSuccess?.Invoke();
     }

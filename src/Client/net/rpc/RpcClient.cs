@@ -77,7 +77,8 @@ public sealed partial class RpcClient : Component
     /// <summary>Takes the login reply's session. The interval of the time-out sweep and the time-out are in seconds.</summary>
     public void SetupUid(string? uid, string? token, int checkInterval, int checkTimeout, int timeZoneOffset)
     {
-        (_uid, _token) = (uid ?? "", token ?? "");
+        _uid = uid ?? "";
+        _token = token ?? "";
         _checkInterval = checkInterval;
         _checkTimeout = checkTimeout;
         TimeZoneOffset = timeZoneOffset;
@@ -85,7 +86,11 @@ public sealed partial class RpcClient : Component
 
     public bool HasUid => _uid != "";
 
-    public void ClearUid() => (_uid, _token) = ("", "");
+    public void ClearUid()
+    {
+        _uid = "";
+        _token = "";
+    }
 
     /// <summary>Forgets the session, and with it all calls that were made through <see cref="For"/>.</summary>
     public void LogOut()
@@ -96,8 +101,11 @@ public sealed partial class RpcClient : Component
         GameSession.inst.End();
     }
 
-    public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo) =>
-        (_onShowInfo, _onHideInfo) = (onShowInfo, onHideInfo);
+    public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo)
+    {
+        _onShowInfo = onShowInfo;
+        _onHideInfo = onHideInfo;
+    }
 
     public void SetLanguage(ZrLanguage.Language language) => _language = language.ToString();
 

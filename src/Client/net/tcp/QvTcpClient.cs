@@ -186,7 +186,8 @@ public sealed partial class QvTcpClient
     {
         if (attempt == null || attempt != _attempt)
             return false;
-        (_attempt, _recvSize) = (null, 0);
+        _attempt = null;
+        _recvSize = 0;
         if (attempt.IsConnected)
             _ = CloseGently(attempt);
         else

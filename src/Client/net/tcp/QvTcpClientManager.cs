@@ -169,12 +169,14 @@ public sealed partial class QvTcpClientManager : Component
     {
         long now = Environment.TickCount64, heard = _tcp?.Traffic?.Received ?? 0;
         _silence = IsConnected && heard == _heard ? _silence + Math.Min(now - _lastLook, 1000) / 1000.0 : 0;
-        (_heard, _lastLook) = (heard, now);
+        _heard = heard;
+        _lastLook = now;
         if (_silence <= longestSilence)
             return;
 
         Log.Error($"The server has not been heard for {ValueText.Of(longestSilence)} s.");
-        (_silence, HasFallenSilent) = (0, true);
+        _silence = 0;
+        HasFallenSilent = true;
         _tcp!.Reset();
         ReportDisconnected();
     }

@@ -22,7 +22,8 @@ public sealed partial class PlayerInfoCommonCtrl : PlayerInfoSceneSubPageCtrl
 
     public void Init(PlayerModel curPlayerModel, ZrCallBackString? clickHeadIconCallBack)
     {
-        (_curPlayerModel, _clickHeadIconCallBack) = (curPlayerModel, clickHeadIconCallBack);
+        _curPlayerModel = curPlayerModel;
+        _clickHeadIconCallBack = clickHeadIconCallBack;
         Array.ForEach(OnlyOwn, invitation => invitation.Active = IsOwn);
         ShowSignature(curPlayerModel.Signature);
         ShowLevel();

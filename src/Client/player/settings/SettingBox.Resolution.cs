@@ -21,7 +21,8 @@ public sealed partial class SettingBox
             return;
 
         (_resolutionWidth, _resolutionHeight) = size;
-        (_fullScreen, _turnScreen) = (index == 0, true);
+        _fullScreen = index == 0;
+        _turnScreen = true;
         Cookie.SetPublic(ResolutionKey, ValueText.Of(index));
     }
 

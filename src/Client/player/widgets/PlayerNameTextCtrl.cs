@@ -43,7 +43,8 @@ public sealed class PlayerNameTextCtrl : UIComponent
     {
         if ((isSuper, level) == (_currentIsSuper, _currentLevel))
             return;
-        (_currentIsSuper, _currentLevel) = (isSuper, level);
+        _currentIsSuper = isSuper;
+        _currentLevel = level;
         (_blueVipIcon ??= AddIcon()).Sprite =
             ZrResourcesHelper.LoadSpriteFromContainer(Atlas, $"{(isSuper ? 'B' : 'A')}_{level}");
     }

@@ -18,7 +18,8 @@ public class PlayerNormalResCtrl : UIComponent
     /// <param name="clickCallBack">Gets the id, whether or not the item is owned.</param>
     public void Init(PlayerNormalResData data, bool isSelect, ZrCallBackString? clickCallBack)
     {
-        (Data, _clickCallBack) = (data, clickCallBack);
+        Data = data;
+        _clickCallBack = clickCallBack;
         ZrResourcesHelper.LoadTextureToRawImage(
             Icon, "BuildOut/Textures/ResIcon/" + data.Path, _ => LogicUtils.SetUI2Gray(Icon.SceneObject, !Data.IsHad));
         if (isSelect)

@@ -27,7 +27,8 @@ public sealed class AchieveItemCtrl : Component
     /// <param name="dataList">The series that a click opens.</param>
     public void Init(AchieveData data, bool isSimple, bool isShowArrow, List<AchieveData>? dataList)
     {
-        (_currentData, _dataList) = (data, dataList);
+        _currentData = data;
+        _dataList = dataList;
         Emblem.Show(data, data.Type == AchieveType.Hide ? HiddenWreath : data.Level, isGrey: !data.IsAttained);
         AchieveTittle.SetText(data.AchieveName);
         FinishTime.SetText(StateOf(data));

@@ -68,7 +68,11 @@ public sealed class ZrActivitySmallPannel : Component
         RestartSlide();
     }
 
-    public void OnBeginDragActivity(PointerEventData eventData) => (_beginDragX, _isCanClick) = (eventData.position.X, false);
+    public void OnBeginDragActivity(PointerEventData eventData)
+    {
+        _beginDragX = eventData.position.X;
+        _isCanClick = false;
+    }
 
     /// <summary>Bound so that the drag is the banner's, and does not turn the page that it lies on.</summary>
     public void OnDragActivity()

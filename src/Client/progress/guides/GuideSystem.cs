@@ -138,7 +138,8 @@ public sealed partial class GuideSystem : IDisposable
     {
         if (!_isFinishThisStep)
             return;
-        (IsInGuideProcess, GuideStepFinishCallBack) = (false, null);
+        IsInGuideProcess = false;
+        GuideStepFinishCallBack = null;
         RpcClient.For(this).Rpc(Routes + "on_finishGuide", new MessageMap { ["guideId"] = guideId, ["systemId"] = "0" }, reply =>
         {
             ReplaceGuides(reply);

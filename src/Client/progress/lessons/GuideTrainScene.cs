@@ -80,7 +80,8 @@ public sealed class GuideTrainScene : ZrBaseScene
         bool IsTrue(string key) => bool.TryParse(info.Text(key, ""), out bool value) && value;
         var finished = (info["finishIdArr"] as List<object?> ?? []).ConvertAll(ValueText.Of);
         int current = info.Int("currentId", 0);
-        (_currentId, _finishCount) = (ValueText.Of(current), finished.Count);
+        _currentId = ValueText.Of(current);
+        _finishCount = finished.Count;
         Cookie.SetPrivate(LastVisitKey, _currentId);
 
         bool hasMovedOn = _lastId != NoVisit && _lastId != _currentId, isAwardDue = IsTrue("isAllFinish") && !IsTrue("isGetAward");

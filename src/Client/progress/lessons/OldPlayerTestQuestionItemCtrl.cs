@@ -35,7 +35,8 @@ public sealed class OldPlayerTestAnswerItemCtrl : Component
 
     public void Show(string answer, int idx, ZrCallBackInt clickCallBack)
     {
-        (_idx, _clickCallBack) = (idx, clickCallBack);
+        _idx = idx;
+        _clickCallBack = clickCallBack;
         AnswerStr.SetText(answer);
     }
 

@@ -34,8 +34,10 @@ public sealed class DailyMissionItemCtrl : Component
         DailyMissionData data, int refreshCost, int luckyBuffData, ZrCallBackVoid? gotMissionCallBack,
         ZrCallBackInt? refreshMissionCallBack, ZrCallBackVoid? clickGotoCallBack, ZrCallBackString? getAwardCallBack)
     {
-        (_gotMissionCallBack, _refreshMissionCallBack) = (gotMissionCallBack, refreshMissionCallBack);
-        (_clickGotoCallBack, _getAwardCallBack) = (clickGotoCallBack, getAwardCallBack);
+        _gotMissionCallBack = gotMissionCallBack;
+        _refreshMissionCallBack = refreshMissionCallBack;
+        _clickGotoCallBack = clickGotoCallBack;
+        _getAwardCallBack = getAwardCallBack;
         ShowMission(data);
         ShowRefreshCost(refreshCost);
         if (luckyBuffData != 0)

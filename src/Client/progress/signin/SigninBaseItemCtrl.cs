@@ -41,7 +41,8 @@ public abstract class SigninBaseItemCtrl : Component
 
     protected void Fill(SigninItemData day, ZrCallBackInt? onClick, string iconFolder)
     {
-        (_currentData, _itemClickCallBack) = (day, onClick);
+        _currentData = day;
+        _itemClickCallBack = onClick;
         var award = day.Data;
         Title.SetText(LangDicSignIn.day.Format(day.Day + 1));
         Name.SetText(award.resName);

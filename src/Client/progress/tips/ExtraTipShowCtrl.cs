@@ -103,7 +103,8 @@ public sealed class ExtraTipShowCtrl
     public void Clocse()
     {
         _showDataList.Clear();
-        (_currentIndex, _finishCallBack) = (0, null);
+        _currentIndex = 0;
+        _finishCallBack = null;
         if (_inst == this)
             _inst = null;
     }

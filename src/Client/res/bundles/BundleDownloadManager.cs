@@ -31,7 +31,8 @@ public sealed class BundleDownloadManager : BundleManager
     public void CheckDownload(string bundleVersion, string bundleUrl)
     {
         Reset();
-        (_newBundleVer, _newBundleURL) = (bundleVersion, bundleUrl);
+        _newBundleVer = bundleVersion;
+        _newBundleURL = bundleUrl;
         _bundleType = bundleUrl == "" ? ZrBundleType.Full
             : bundleVersion.Contains("split") ? ZrBundleType.Split
             : bundleVersion.Contains("mini") ? ZrBundleType.Mini
@@ -50,7 +51,8 @@ public sealed class BundleDownloadManager : BundleManager
     public void Reset()
     {
         StopTasks();
-        (_curDownloadIndex, _speed) = (0, new DownloadSpeed());
+        _curDownloadIndex = 0;
+        _speed = new DownloadSpeed();
         UnloadAll(_dicLoaded);
         BundleLoadManager.inst?.Reset();
     }

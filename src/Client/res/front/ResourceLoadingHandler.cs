@@ -22,6 +22,9 @@ public sealed class ResourceLoadingBuiltinHandler : ResourceLoadingHandler
 {
     public override Asset? DoLoadResource(string path, Type? type) => Assets.Load(OwnOrVariant(path, type), type);
 
-    public override void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq) =>
-        (resReq, bundleReq) = (Assets.LoadAsync(OwnOrVariant(path, type), type), null);
+    public override void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq)
+    {
+        resReq = Assets.LoadAsync(OwnOrVariant(path, type), type);
+        bundleReq = null;
+    }
 }

@@ -22,7 +22,11 @@ internal sealed class ResourceRequestManualSet : ZrResourceRequest
     public override Asset? asset => _asset;
     public override bool isDone => _isDone;
 
-    public void SetDone(Asset? loaded) => (_asset, _isDone) = (loaded, true);
+    public void SetDone(Asset? loaded)
+    {
+        _asset = loaded;
+        _isDone = true;
+    }
 }
 
 /// <summary>Stands for a load that has not been started yet, and follows it once it has.</summary>

@@ -47,7 +47,8 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         _shareCount = shareCount;
         _luckValue = luckValue;
         _finishCallBack = finishCallBack;
-        (_openChangeFunc, _openShareToWorldFunc) = (limit != 0, luckValue != 0);
+        _openChangeFunc = limit != 0;
+        _openShareToWorldFunc = luckValue != 0;
         _limit = Math.Min(limit, Player.ForceGetLocalPlayer().UserRefreshCount);
         ShowChangesLeft();
 

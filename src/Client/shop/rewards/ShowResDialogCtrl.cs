@@ -59,7 +59,8 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         _animationTarget = animationTarget ?? _animationTarget;
         _animationEndCallBack = animationEndCallBack ?? _animationEndCallBack;
-        (_animationParent, _finishCallBack) = (parent, finishCallBack);
+        _animationParent = parent;
+        _finishCallBack = finishCallBack;
         foreach (var reward in data)
             _dataList.Enqueue(reward);
         Advance();

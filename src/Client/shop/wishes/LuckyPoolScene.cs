@@ -50,7 +50,8 @@ public sealed class LuckyPoolScene : ZrBaseScene
     {
         if (_isInWishing || !_isEffFinish)
             return;
-        (_isInWishing, _wishingRst) = (true, null);
+        _isInWishing = true;
+        _wishingRst = null;
         StartTask(PlayWishEffect());
         RpcClient.For(this).Rpc(Module + "on_wishing", new MessageMap { ["level"] = level }, OnWished, error =>
         {

@@ -31,7 +31,8 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
         var prizes =
             awards.List("awardDetails").Select(entry => new RecordReader(entry)).ToDictionary(entry => entry.Text("id"), PrizeOf);
         var goals = awards.List("continuousDaysList").ConvertAll(goal => RecordReader.ParseInt(goal, "continuousDaysList"));
-        (_currentTotal, _currentIndex) = (awards.Int("currentTotalTimes"), goals.IndexOf(awards.Int("lastTotalTimes")) + 1);
+        _currentTotal = awards.Int("currentTotalTimes");
+        _currentIndex = goals.IndexOf(awards.Int("lastTotalTimes")) + 1;
         _milestones = [.. goals.Select(Milestone)];
         if (_milestones.Count == 0)
             return;

@@ -20,7 +20,8 @@ public sealed class luckyPoolContinuousAwardCtrl : Component
 
     public void InitReward(int index, ResData data, bool disabled, ZrCallBackInt? itemClickCallBack)
     {
-        (_idx, _itemClickCallBack) = (index, itemClickCallBack);
+        _idx = index;
+        _itemClickCallBack = itemClickCallBack;
         ZrResourcesHelper.LoadTextureToRawImage(Icon, data.LargeIconPath);
         if (disabled)
             MarkClaimed();

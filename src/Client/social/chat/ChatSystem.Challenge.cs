@@ -40,7 +40,8 @@ public sealed partial class ChatSystem
 
     public void Withdraw(string msgId)
     {
-        (_waiting, _withdrawnId) = (null, msgId);
+        _waiting = null;
+        _withdrawnId = msgId;
         RpcClient.For(this).Rpc(
             Routes + "on_CanncelVs", new MessageMap { ["msgId"] = msgId }, _ => ReportPlace(), InvitationAnswers.ShowDuelError);
     }

@@ -94,7 +94,8 @@ public sealed class SmallChatItemCtrl : Component
         SceneObject.Active = true;
         ChannleNameBG.Color = isSystem ? Color.FromBytes(17, 139, 52) : Color.FromBytes(17, 86, 139);
         ChannelName.SetText(isSystem ? LangDicChat.channelSys : LangDicChat.channelWorld);
-        if (RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "")
+        RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "";
+        if (RankLevelIcon.SceneObject.Active)
             ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{record.sendPlayerTittle}.png");
         Content.SetText(LineOf(record));
         beyondSign.Active = Content.PreferredWidth > WidestLine;

@@ -22,7 +22,8 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     /// <param name="friendId">Null for a challenge to the world.</param>
     public void Init(Action<string>? onTaken, string? friendId)
     {
-        (_onTaken, _friendId) = (onTaken, friendId);
+        _onTaken = onTaken;
+        _friendId = friendId;
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
         VSInput.Focus();

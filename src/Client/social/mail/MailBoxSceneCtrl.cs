@@ -65,8 +65,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         RpcClient.For(this).Newest("list").Rpc(Routes + route, new MessageMap { ["mailType"] = (int)_kind }, reply =>
         {
             var box = new RecordReader(reply);
-            (_maxMailCount, _mails) =
-                (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
+            _maxMailCount = box.Int("mailMaxCount");
+            _mails = RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail));
             Letters.PutAway();
             Letters.Init(_mails.Count, MakeOrFillRow);
             RefreshRows();

@@ -13,7 +13,8 @@ public sealed class MailItemCtrl : ScrollBaseItem
 
     public void RefreshMailData(MailBoxSceneCtrl screen, MailItemData mail)
     {
-        (_screen, _mail) = (screen, mail);
+        _screen = screen;
+        _mail = mail;
         var claim = mail.IsGetAward ? LangDicMailBox.alreadyreceive : LangDicMailBox.noreceive;
         Title.SetText(mail.IsAward ? $"{mail.MailTitle} {claim.value}" : mail.MailTitle);
         Time.SetText(mail.MailSendTime);

@@ -13,7 +13,8 @@ public sealed partial class ParticleSystem
             foreach (ref readonly var particle in Particles)
             {
                 var position = Vector3.Transform(particle.Position, toWorld);
-                (min, max) = (Vector3.Min(min, position), Vector3.Max(max, position));
+                min = Vector3.Min(min, position);
+                max = Vector3.Max(max, position);
             }
             return Around([min, max], (Size.Max * Math.Max(Growth, 1) + Sway + Speed.Max * Stretch) * Scale);
         }

@@ -94,7 +94,11 @@ public sealed partial class ParticleSystem : QuadRenderer
         Emit((int)_owed);
         _owed %= 1;
         if (_time < Duration) return;
-        if (Loops) (_time, _hasBurst) = (_time % Math.Max(Duration, 0.001f) + float.Epsilon, false);
+        if (Loops)
+        {
+            _time = _time % Math.Max(Duration, 0.001f) + float.Epsilon;
+            _hasBurst = false;
+        }
         else IsEmitting = false;
     }
 
@@ -106,7 +110,8 @@ public sealed partial class ParticleSystem : QuadRenderer
         var living = 0;
         foreach (ref var particle in particles)
         {
-            if ((particle.Age += seconds) >= particle.Lifetime) continue;
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime) continue;
             particle.Velocity = (particle.Velocity - Vector3.UnitY * fall) * kept;
             particle.Position += particle.Velocity * seconds;
             particles[living++] = particle;

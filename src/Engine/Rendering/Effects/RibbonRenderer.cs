@@ -54,7 +54,8 @@ public abstract class RibbonRenderer : QuadRenderer
             var (arriving, leaving) = SidesAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point));
             var (u, color) = (float.Lerp(region.Min.X, region.Max.X, along), Color.Lerp(StartColor, EndColor, along));
             if (i > 0) quads.AddQuad(texture, top, Edge(arriving, region.Max.Y), Edge(-arriving, region.Min.Y), bottom);
-            (top, bottom) = (Edge(leaving, region.Max.Y), Edge(-leaving, region.Min.Y));
+            top = Edge(leaving, region.Max.Y);
+            bottom = Edge(-leaving, region.Min.Y);
 
             UIVertex Edge(Vector3 side, float v) => Corner(point + side * width / 2, u, v, color);
         }

@@ -13,7 +13,11 @@ public sealed class TrailRenderer : RibbonRenderer
     private readonly List<(Vector3 Position, float Time)> _way = [];
     private float _time;
 
-    public TrailRenderer() => (EndWidth, EndColor) = (0, new Color(1, 1, 1, 0));
+    public TrailRenderer()
+    {
+        EndWidth = 0;
+        EndColor = new Color(1, 1, 1, 0);
+    }
 
     public int PointCount => _way.Count;
 

@@ -47,7 +47,8 @@ internal struct Surface
         Tiling = Find(Material.TilingProperty) ?? new Vector4(1, 1, 0, 0);
         Culling = Shader.IsTwoSided ? Culling.None : (Culling)(Find("_Cull")?.X ?? (int)Culling.Back);
         Distorting = Shader.Distorts && material.HasKeyword(Distortion.OnKeyword) ? material : null;
-        (Rim, Outline) = (Vector4.UnitW, Vector4.Zero);
+        Rim = Vector4.UnitW;
+        Outline = Vector4.Zero;
         if (!Shader.HasRim) return;
 
         var rimColor = Find("_RimColor") ?? Vector4.Zero;

@@ -44,7 +44,8 @@ public sealed class Mesh : Asset
             if (indices.AsSpan().ContainsAnyExceptInRange(0, vertices.Length - 1))
                 throw new ArgumentException("A triangle names a vertex that is not there.", nameof(subMeshes));
         }
-        (_vertices, _subMeshes) = (vertices, subMeshes);
+        _vertices = vertices;
+        _subMeshes = subMeshes;
         GeometryChanged();
     }
 
@@ -108,7 +109,11 @@ public sealed class Mesh : Asset
     {
         var min = _vertices.Length > 0 ? _vertices[0].Position : Vector3.Zero;
         var max = min;
-        foreach (var vertex in _vertices) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        foreach (var vertex in _vertices)
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
         Bounds = Box.FromMinMax(min, max);
         Version++;
     }

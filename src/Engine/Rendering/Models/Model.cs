@@ -8,7 +8,11 @@ public sealed class Model : Template
 {
     private readonly Part[] _parts;
 
-    internal Model(Part[] parts, AnimationClip[] clips) => (_parts, Clips) = (parts, clips);
+    internal Model(Part[] parts, AnimationClip[] clips)
+    {
+        _parts = parts;
+        Clips = clips;
+    }
 
     /// <summary>Their tracks start at an instance's root.</summary>
     public IReadOnlyList<AnimationClip> Clips { get; }

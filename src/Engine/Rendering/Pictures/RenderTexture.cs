@@ -50,7 +50,8 @@ public sealed class RenderTexture : Texture
     public void Release()
     {
         DeviceCopy?.Dispose();
-        (DeviceCopy, IsOpaque) = (null, false);
+        DeviceCopy = null;
+        IsOpaque = false;
     }
 
     /// <summary>Reads the picture back, which stalls the graphics card. Without one the picture is plain.</summary>

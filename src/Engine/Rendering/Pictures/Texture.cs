@@ -116,7 +116,8 @@ public class Texture : Asset
 
         var (start, end) = ChangedRows;
         ChangedRows = start < end ? (Math.Min(start, y), Math.Max(end, y + height)) : (y, y + height);
-        (_isWritten, IsOpaque) = (true, false);
+        _isWritten = true;
+        IsOpaque = false;
     }
 
     /// <summary>A copy of all pixels.</summary>

@@ -62,7 +62,8 @@ internal sealed class ClipStream : IDisposable
         if (frame < _start)
         {
             decoder.Seek(frame);
-            (_start, _count) = (frame, 0);
+            _start = frame;
+            _count = 0;
         }
         while (frame >= _start + _count)
         {

@@ -40,12 +40,17 @@ internal sealed class Fader : BlockModifier
             frame *= from += step;
     }
 
-    public void Reset() => (_lastGain, Peak) = (null, 0);
+    public void Reset()
+    {
+        _lastGain = null;
+        Peak = 0;
+    }
 
     protected override void Process(Span<Vector2> frames)
     {
         float gain = Gain;
         Ramp(frames, new Vector2(_lastGain ?? gain), new Vector2(gain));
-        (_lastGain, Peak) = (gain, MathF.Max(PeakOf(frames), Peak * PeakKeptPerBlock));
+        _lastGain = gain;
+        Peak = MathF.Max(PeakOf(frames), Peak * PeakKeptPerBlock);
     }
 }

@@ -84,8 +84,11 @@ internal sealed class SoundDevice : IDisposable
     {
         private readonly SoundDevice _owner;
 
-        public Feed(AudioEngine engine, SoundDevice owner) : base(engine, SoundFormat.Mix) =>
-            (_owner, Volume) = (owner, SoundFormat.UnityVolume);
+        public Feed(AudioEngine engine, SoundDevice owner) : base(engine, SoundFormat.Mix)
+        {
+            _owner = owner;
+            Volume = SoundFormat.UnityVolume;
+        }
 
         protected override void GenerateAudio(Span<float> buffer, int channels)
         {

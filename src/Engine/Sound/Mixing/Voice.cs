@@ -15,7 +15,11 @@ internal sealed class Voice : SoundComponent
     private double _position;
     private Vector2 _lastGain;
 
-    public Voice() : base(SoundFormat.NoEngine, SoundFormat.Mix) => (Volume, Enabled) = (SoundFormat.UnityVolume, false);
+    public Voice() : base(SoundFormat.NoEngine, SoundFormat.Mix)
+    {
+        Volume = SoundFormat.UnityVolume;
+        Enabled = false;
+    }
 
     private enum State { Free, Held, Released, FadingOut }
 
@@ -32,7 +36,8 @@ internal sealed class Voice : SoundComponent
 
     public void Start(AudioClip clip, double time)
     {
-        (_clip, _position) = (clip, Math.Min(time * Sound.SampleRate, clip.FrameCount - 1));
+        _clip = clip;
+        _position = Math.Min(time * Sound.SampleRate, clip.FrameCount - 1);
         _stream = clip.StreamedFile is { } file ? new ClipStream(file, (int)_position) : null;
 
         // A clip's own attack is kept; one that is joined in the middle is eased in.
@@ -42,7 +47,11 @@ internal sealed class Voice : SoundComponent
     }
 
     /// <summary>Frees the voice when it has played its clip to the end.</summary>
-    public void Release() => (Loops, _state) = (false, State.Released);
+    public void Release()
+    {
+        Loops = false;
+        _state = State.Released;
+    }
 
     /// <summary>Frees the voice after one more block.</summary>
     public void FadeOut() => _state = State.FadingOut;

@@ -59,7 +59,10 @@ internal sealed class CanvasStack
             return deeper < 0;
 
         while (first.Parent != second.Parent)
-            (first, second) = (first.Parent!, second.Parent!);
+        {
+            first = first.Parent!;
+            second = second.Parent!;
+        }
         return first.SiblingIndex < second.SiblingIndex;
     }
 

@@ -47,7 +47,8 @@ public static class RectTools
         for (int i = 0; i < 4; i++)
         {
             var point = WorldToScreen(Vector3.Transform(Corner(area, i), toWorld), camera);
-            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
         }
         return Rect.FromMinMax(min, max);
     }
@@ -85,7 +86,8 @@ public static class RectTools
         if (transform.SceneObject.Rect is { } rect)
         {
             var box = ScreenBounds(rect.Area, transform.LocalToWorld * worldToSpace, null);
-            (min, max) = (Vector2.Min(min, box.Min), Vector2.Max(max, box.Max));
+            min = Vector2.Min(min, box.Min);
+            max = Vector2.Max(max, box.Max);
         }
         for (int i = 0; i < transform.Children.Count; i++)
         {

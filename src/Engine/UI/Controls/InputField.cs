@@ -178,7 +178,8 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
 
     private void StopEditing()
     {
-        (IsFocused, _composition) = (false, "");
+        IsFocused = false;
+        _composition = "";
         Show();
     }
 

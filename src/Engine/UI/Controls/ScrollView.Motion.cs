@@ -79,7 +79,8 @@ public partial class ScrollView
         var allowed = Vector2.Min(Hidden(ContentBounds()), new Vector2(Movement == MovementType.Elastic ? WheelOvershoot : 0));
         var move = step + back - Vector2.Clamp(back, -allowed, allowed);
         MoveContent(move);
-        (_wheelAhead, _wheelBlocked) = (_wheelAhead - step, step - move);
+        _wheelAhead = _wheelAhead - step;
+        _wheelBlocked = step - move;
     }
 
     /// <summary>A recycling list has just added a row at the end that stopped the wheel, whose way goes on over it.</summary>

@@ -61,7 +61,11 @@ public partial class ScrollView
     public Vector2 NormalizedPosition
     {
         get => new(HorizontalPosition, VerticalPosition);
-        set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
+        set
+        {
+            HorizontalPosition = value.X;
+            VerticalPosition = value.Y;
+        }
     }
 
     [NotCopied]

@@ -57,7 +57,10 @@ public class RawImage : Graphic
         }
 
         if (FillAmount < 1)
-            (area, uv) = (area with { Height = area.Height * FillAmount }, uv with { Height = uv.Height * FillAmount });
+        {
+            area = area with { Height = area.Height * FillAmount };
+            uv = uv with { Height = uv.Height * FillAmount };
+        }
 
         if (CornerRadius > 0)
             AddRounded(mesh, area, texture, uv);

@@ -11,7 +11,10 @@ public class VerticalGradient : Component, IMeshEffect
     {
         float low = float.MaxValue, high = float.MinValue;
         foreach (var vertex in vertices)
-            (low, high) = (Math.Min(low, vertex.Position.Y), Math.Max(high, vertex.Position.Y));
+        {
+            low = Math.Min(low, vertex.Position.Y);
+            high = Math.Max(high, vertex.Position.Y);
+        }
 
         foreach (ref var vertex in vertices)
             vertex.Color *= Color.Lerp(Bottom, Top, high > low ? (vertex.Position.Y - low) / (high - low) : 1);

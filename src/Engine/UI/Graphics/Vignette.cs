@@ -8,7 +8,11 @@ public sealed class Vignette : Graphic
 {
     private const int Spokes = 48, Rings = 5;
 
-    public Vignette() => (Color, CatchesPointer) = (Color.Black, false);
+    public Vignette()
+    {
+        Color = Color.Black;
+        CatchesPointer = false;
+    }
 
     /// <summary>How far the tint reaches in from the middle of each edge, as a share of the way to the centre.</summary>
     public float Range { get; set => Change(ref field, Maths.Clamp01(value)); } = 0.35f;

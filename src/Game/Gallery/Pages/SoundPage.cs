@@ -53,7 +53,8 @@ public sealed class SoundDesk : Component
 
     protected override void OnStart()
     {
-        (_musicGroup, _effectGroup) = (TnBGMGroup.instance!.mixerGroup!, TnEffectGroup.instance!.mixerGroup!);
+        _musicGroup = TnBGMGroup.instance!.mixerGroup!;
+        _effectGroup = TnEffectGroup.instance!.mixerGroup!;
         Music.SetSilently(AudioManager.enableBGM);
         Sounds.SetSilently(AudioManager.enableEffect);
         MusicVolume.SetSilently(TnBGMGroup.instance.volume);

@@ -45,7 +45,8 @@ public sealed class Arena
 
     internal Arena(Node entry, Node file, CardCatalogue cards)
     {
-        (Id, People) = (entry.Text("id"), entry["people"].AsEnum<CardRace>());
+        Id = entry.Text("id");
+        People = entry["people"].AsEnum<CardRace>();
         _map = new(file["map"].AsMap());
         foreach (var setting in entry["map"].Entries)
             _map[setting.Key] = _map.ContainsKey(setting.Key) ? setting.AsText() : throw setting.Error("is no key of a map");

@@ -35,7 +35,8 @@ public sealed partial class BattleRoom
     /// <summary>The battle as it stands. From now on, what the commander misses while loading it is kept.</summary>
     public MessageMap BeginReturn(Commander commander)
     {
-        (_stoodStill, _stillSince) = (StoodStill, null);
+        _stoodStill = StoodStill;
+        _stillSince = null;
         commander.Missed = [];
         return new MessageMap(State())
         {

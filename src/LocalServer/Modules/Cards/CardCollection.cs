@@ -17,7 +17,8 @@ public sealed class CardCollection : IRewardKind
 
     public CardCollection(Database db, CardCatalogue catalogue, RedPoints redPoints)
     {
-        (_db, _catalogue) = (db, catalogue);
+        _db = db;
+        _catalogue = catalogue;
         redPoints.Derive(RedPointinfoType.SageBookNewCardTip, CountNew);
         redPoints.Derive(RedPointinfoType.HandBookNewCardTip, CountNew);
 

@@ -16,8 +16,10 @@ public sealed class CraftingPrices
         _rarity = rarity;
         _essence = row["essence"].AsInt(min: 2);
         _foilEssence = row["foilEssence"].AsInt(min: 2);
-        (_refund, _foilRefund) = (row["refund"].AsInt(1, _essence - 1), row["foilRefund"].AsInt(1, _foilEssence - 1));
-        (Pieces, Gold) = (row["pieces"].AsInt(min: 1), row["gold"].AsInt(min: 0));
+        _refund = row["refund"].AsInt(1, _essence - 1);
+        _foilRefund = row["foilRefund"].AsInt(1, _foilEssence - 1);
+        Pieces = row["pieces"].AsInt(min: 1);
+        Gold = row["gold"].AsInt(min: 0);
     }
 
     public int Pieces { get; }

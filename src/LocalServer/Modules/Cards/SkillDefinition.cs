@@ -16,7 +16,8 @@ public sealed partial class SkillDefinition
     internal SkillDefinition(int id, Node entry, LocalText cardName)
     {
         var sheet = _sheet = new Sheet(entry, Content.Load("cards/skill-parents.json"));
-        (Id, Cooldown) = (id, sheet["cool"].AsNumber());
+        Id = id;
+        Cooldown = sheet["cool"].AsNumber();
         _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
         if (_affects.Length == 0)
             throw entry.Error("does nothing");

@@ -24,7 +24,8 @@ public sealed class AdOffers
         _rewards = rewards;
         _mall = mall;
         var content = Content.Load("channels/ads.json");
-        (_timesADay, _gifts) = (services.AreOn ? content.Int("timesADay") : 0, Reward.ListOf(prizes.Checked(content["gifts"])));
+        _timesADay = services.AreOn ? content.Int("timesADay") : 0;
+        _gifts = Reward.ListOf(prizes.Checked(content["gifts"]));
     }
 
     public int LeftToday(string pid) =>

@@ -40,7 +40,8 @@ public sealed class HallAwards
         _users = users;
         _rewards = rewards;
         _members = members;
-        (_services, _texts) = (services, texts);
+        _services = services;
+        _texts = texts;
 
         var content = Content.Load("channels/hall-awards.json");
         _levelName = content.LocalText("levelName");

@@ -10,11 +10,15 @@ public sealed class DeckRule
 
     internal DeckRule(Node entry)
     {
-        (_entry, Id) = (entry, entry.Text("id"));
-        (FewestCards, MostCards) = (entry.Int("card_num_min"), entry.Int("card_num_max"));
+        _entry = entry;
+        Id = entry.Text("id");
+        FewestCards = entry.Int("card_num_min");
+        MostCards = entry.Int("card_num_max");
         TakesOwnedCards = entry.Int("card_source") == SourcePlayer;
-        (_ofType, _ofCard) = (Limits(entry["type_limit_num"]), Limits(entry["card_limit_num"]));
-        (_sameByType, _sameByRarity) = (Limits(entry["type_same_card_num"]), Limits(entry["same_card_rarity_limit_num"]));
+        _ofType = Limits(entry["type_limit_num"]);
+        _ofCard = Limits(entry["card_limit_num"]);
+        _sameByType = Limits(entry["type_same_card_num"]);
+        _sameByRarity = Limits(entry["same_card_rarity_limit_num"]);
     }
 
     public string Id { get; }

@@ -22,7 +22,8 @@ public sealed class Peoples
         _db = db;
 
         var content = Content.Load("decks/peoples.json");
-        (CommonFlag, _skillLevels) = (content.Int("commonFlag"), content["skillLevels"].AsInts());
+        CommonFlag = content.Int("commonFlag");
+        _skillLevels = content["skillLevels"].AsInts();
         _levelTip = content.LocalText("levelTip");
         All = [.. content["peoples"].Items.Select(entry => Read(entry, skills))];
     }

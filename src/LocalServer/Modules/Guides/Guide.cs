@@ -12,7 +12,8 @@ public sealed class Guide
 
     internal Guide(Node entry)
     {
-        (Id, Unlock) = (entry["id"].AsInt(min: 1), entry["unlock"]);
+        Id = entry["id"].AsInt(min: 1);
+        Unlock = entry["unlock"];
         Number = entry.Int("number", Id);
         Occasion = entry.Has("givenAt") ? entry["givenAt"].AsEnum<GuideOccasion>() : GuideOccasion.Never;
         var steps = entry["steps"].Items;

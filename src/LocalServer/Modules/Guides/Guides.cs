@@ -18,7 +18,8 @@ public sealed class Guides
 
     public Guides(Database db, Players players)
     {
-        (_db, _players) = (db, players);
+        _db = db;
+        _players = players;
         foreach (var entry in Content.LoadFolder("guides").SelectMany(file => file["guides"].Items))
         {
             if (!_all.TryAdd(entry.Int("id"), new Guide(entry)))

@@ -20,7 +20,8 @@ public sealed class Homecoming
         _prizes = prizes;
         _rewards = rewards;
         var gift = Content.Load("lobby/lobby.json")["homecoming"];
-        (_daysAway, _cards) = (gift["daysAway"].AsInt(min: 1), prizes.Checked(gift["cards"]));
+        _daysAway = gift["daysAway"].AsInt(min: 1);
+        _cards = prizes.Checked(gift["cards"]);
     }
 
     /// <summary>Notes the visit, and returns the cards that the player was given for it.</summary>

@@ -15,8 +15,10 @@ public sealed class Newcomers
     {
         _dice = dice;
         var content = Content.Load("login/newcomers.json");
-        (_players, Faces) = (players, content["faces"].AsInts());
-        (_beginnings, _endings) = (content.LocalText("nameBeginnings"), content.LocalText("nameEndings"));
+        _players = players;
+        Faces = content["faces"].AsInts();
+        _beginnings = content.LocalText("nameBeginnings");
+        _endings = content.LocalText("nameEndings");
     }
 
     public IReadOnlyList<int> Faces { get; }

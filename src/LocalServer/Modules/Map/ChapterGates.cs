@@ -30,7 +30,8 @@ public sealed class ChapterGates
 
     public ChapterGates(Campaign campaign, Chests chests)
     {
-        (_campaign, _chests) = (campaign, chests);
+        _campaign = campaign;
+        _chests = chests;
         var content = Content.Load("story/map.json")["chapters"];
         All = [.. campaign.Chapters.Select(chapter => Read(chapter, content[chapter.Id]))];
     }

@@ -29,7 +29,8 @@ public sealed class FriendModule
         _robots = robots;
         _ties = ties;
         _commanders = commanders;
-        (_acquaintances, _presence) = (acquaintances, presence);
+        _acquaintances = acquaintances;
+        _presence = presence;
         _standings = standings;
         _reports = reports;
         _mail = mail;

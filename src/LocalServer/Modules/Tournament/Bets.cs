@@ -53,7 +53,8 @@ public sealed class Bets
         _dice = dice;
         var figures = rules.File["bets"];
         Stake = figures["stake"].AsInt(min: 100);
-        (_lotteryPercent, _robotsOnAGroup) = (figures["lotteryPercent"].AsInt(1, 50), figures["robotsOnAGroup"].AsInt(1, 30));
+        _lotteryPercent = figures["lotteryPercent"].AsInt(1, 50);
+        _robotsOnAGroup = figures["robotsOnAGroup"].AsInt(1, 30);
     }
 
     public int Stake { get; }

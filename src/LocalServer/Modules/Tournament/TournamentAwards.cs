@@ -20,8 +20,10 @@ public sealed class TournamentAwards
         _players = players;
         _mail = mail;
         var (steps, shares) = (rules.File["stepAwards"], rules.File["rankShares"]);
-        (ByStep, _shares) = (steps.AsInts(), shares.AsInts());
-        (_fee, _rankPurse) = (rules.Fee, rules.File["rankPurse"].AsInt(min: 0));
+        ByStep = steps.AsInts();
+        _shares = shares.AsInts();
+        _fee = rules.Fee;
+        _rankPurse = rules.File["rankPurse"].AsInt(min: 0);
         if (ByStep.Count != SeasonStages.Rounds + 1 || AllSteps + _rankPurse > _fee * SeasonStages.Seats)
             throw steps.Error("must be one for each round and one for the champion, and no more in all than the fees");
         if (_shares.Sum() != 100)

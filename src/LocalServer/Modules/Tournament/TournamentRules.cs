@@ -6,8 +6,11 @@ public sealed class TournamentRules
     public const string BattleId = "14";
     public const int PeoplesToBring = 3;
 
-    public TournamentRules(DeckRules deckRules) =>
-        (SignUpRule, DeckRule) = (new DeckRule(File["signUpRule"]), deckRules.Standard);
+    public TournamentRules(DeckRules deckRules)
+    {
+        SignUpRule = new DeckRule(File["signUpRule"]);
+        DeckRule = deckRules.Standard;
+    }
 
     public Node File { get; } = Content.Load("tournament/tournament.json");
 

@@ -179,7 +179,8 @@ public sealed class ChannelMessageTests : LogonTest
         AllowError("支付失败");
         ZrUtils.Native = new MissingBridge();
         Application.AddressOpened += _answers.Add;
-        (Switches["url_kovalen_recharge"], LogonBase.logonGSID) = (page, "1000");
+        Switches["url_kovalen_recharge"] = page;
+        LogonBase.logonGSID = "1000";
         Cookie.SetPublic(LogonCookieData.UserKey, "a&b");
         Use<LogonKovalen>().OrderGoods(Order, PaymentChannel.vrelk);
         Assert.Equal(opened, _answers.SingleOrDefault());
@@ -238,7 +239,11 @@ public sealed class ChannelMessageTests : LogonTest
     private static void BePlayer(string name)
     {
         var model = Player.ForceGetLocalPlayer().model;
-        (model.PlayerID, model.PlayerNickName, model.Level, model.Diamond, model.VsID) = ("9", name, 3, 40, "1000");
+        model.PlayerID = "9";
+        model.PlayerNickName = name;
+        model.Level = 3;
+        model.Diamond = 40;
+        model.VsID = "1000";
         Cookie.InitCookiesPrivate("9");
     }
 

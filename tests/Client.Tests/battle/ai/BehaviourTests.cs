@@ -129,7 +129,9 @@ public sealed class BehaviourTests : DrillTest
         Set(units["weak"], AttributeType.Hp, 500);
         Set(units["wounded friend"], AttributeType.Hp, 500);
         Set(units["strong"], AttributeType.Strength, 200);
-        (units["healer"].Job, units["rider"].armyServices, units["treated"].IsTreated) = (CardJob.Yizhe, ArmyServices.Knight, true);
+        units["healer"].Job = CardJob.Yizhe;
+        units["rider"].armyServices = ArmyServices.Knight;
+        units["treated"].IsTreated = true;
 
         var unit = Wake(Dummy(Us, 1, 0), mind);
         RunUntil(() => unit.baseAI!.MoveTarget != null, 0.2);
@@ -428,7 +430,8 @@ public sealed class BehaviourTests : DrillTest
         var (confused, friend) = (Dummy(Us, 8, 0), Dummy(Us, 14, 0));
         Dummy(Them, 0, -40);
         Set(confused, AttributeType.Hp, 50);
-        (confused.CardID, confused.SubTypeList) = (77, [CardSubType.Ancestor]);
+        confused.CardID = 77;
+        confused.SubTypeList = [CardSubType.Ancestor];
         Wake(confused, AiType.ExAIChaos);
         RunUntil(() => confused.FirstAttackTarget == friend, 2);
 

@@ -34,7 +34,8 @@ public sealed class FlightTests : DrillTest
         var shooter = Dummy(Us, 0, 0, card =>
         {
             Arm(card, flight, parameters);
-            (card.ModeOfAttack, card.AttackModeParameter) = (mode, modeParameters);
+            card.ModeOfAttack = mode;
+            card.AttackModeParameter = modeParameters;
         });
 
         var shot = Shoot(shooter, enemies[0]);
@@ -88,7 +89,8 @@ public sealed class FlightTests : DrillTest
     public void A_scenery_volley_comes_down_at_its_target()
     {
         var archer = new SceneObject("Archer").Add<ArcherArrow>();
-        (archer.arrowTemplate, archer.Target) = (Assets.Load<Template>("BuildOut/ModelPrefabs/scence/parts/arrow")!, new SceneObject());
+        archer.arrowTemplate = Assets.Load<Template>("BuildOut/ModelPrefabs/scence/parts/arrow")!;
+        archer.Target = new SceneObject();
         archer.Target.Transform.Position = new Vector3(0, 0, 40);
 
         var inTheAir = SceneObject.FindAll<Arrow>();
@@ -117,9 +119,13 @@ public sealed class FlightTests : DrillTest
             : Path.GetFileNameWithoutExtension(Assets.Load<Template>(path)?.File?.Path)));
     }
 
-    private static void Arm(ArmyCardModel card, AttackBallistic flight, string parameters) =>
-        (card.Ballistic, card.BallisticParameter, card.AttackRange, card.AttackEffect) =
-            (flight, parameters, 50, "BuildOut/Art/Effect/Attack/Beam");
+    private static void Arm(ArmyCardModel card, AttackBallistic flight, string parameters)
+    {
+        card.Ballistic = flight;
+        card.BallisticParameter = parameters;
+        card.AttackRange = 50;
+        card.AttackEffect = "BuildOut/Art/Effect/Attack/Beam";
+    }
 
     private static SceneObject Shoot(ArmyBaseModel shooter, ArmyBaseModel target)
     {

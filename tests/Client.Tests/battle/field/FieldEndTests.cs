@@ -31,8 +31,10 @@ public sealed class FieldEndTests : BattleTest
         {
             var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
             var fire = ArmyStatus.CreateSetAttriStatus(crystal.ConvertToCasterData(), AttributeType.Hp, 0, crystal.Hp);
-            (fire.attriChangeType, fire.affectParam) = (AttributeChangeType.Sub, ValueText.Of(crystal.Hp / 2 + 1));
-            (fire.duration, fire.everyInterval) = (9, 1);
+            fire.attriChangeType = AttributeChangeType.Sub;
+            fire.affectParam = ValueText.Of(crystal.Hp / 2 + 1);
+            fire.duration = 9;
+            fire.everyInterval = 1;
             crystal.StatusManager.RequestAddStatus(fire, true);
         }
 

@@ -72,7 +72,10 @@ public sealed class ResultTests : BattleTest
         Fight();
         Sparring.Win(Server);
         Pilot.WaitFor("Spoils");
-        (Me.model.Level, Me.model.Experience, Me.model.NextNeedExp, Me.model.MAXLV) = (level, 60, 100, 15);
+        Me.model.Level = level;
+        Me.model.Experience = 60;
+        Me.model.NextNeedExp = 100;
+        Me.model.MAXLV = 15;
         var page = LogicUtils.AddChild<CommonFinallyDialog>(Screen.Pages,
             "BuildOut/SceneTemplates/FinallyDialog/CommonFinishDialog_Win")!;
 

@@ -87,7 +87,8 @@ public sealed class CastingTests : SkillTest
     {
         Scene();
         var stun = Move(AffectMoveType.AffectMoveDizziness, 5);
-        (stun.affectType, stun.isNegative) = (AffectType.Control, true);
+        stun.affectType = AffectType.Control;
+        stun.isNegative = true;
         Set(Enemy, proof);
 
         Cast(Make(Enemies, Hurt(), stun));

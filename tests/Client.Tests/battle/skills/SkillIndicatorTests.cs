@@ -13,8 +13,11 @@ public sealed class SkillIndicatorTests : SkillTest
     {
         Scene();
         var indicator = new SceneObject("Indicator").Add<SkillIndicator>();
-        (indicator.IndicatorArrow, indicator.IndicatorCircle) = (Shape().Rect, Shape().Rect);
-        (indicator.IndicatorPoint, indicator.IndicatorRange, indicator.IndicatorSector) = (Shape().Rect, Shape().Rect, Shape());
+        indicator.IndicatorArrow = Shape().Rect;
+        indicator.IndicatorCircle = Shape().Rect;
+        indicator.IndicatorPoint = Shape().Rect;
+        indicator.IndicatorRange = Shape().Rect;
+        indicator.IndicatorSector = Shape();
         indicator.SetIndicator(
             Hero, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
 

@@ -82,7 +82,10 @@ public sealed class StatusEventTests : SkillTest
     {
         Scene();
         var (armour, weakness, wound) = (Add(AttributeType.Armor, 5, 9), Add(AttributeType.Strength, 5, 9), Hurt(1));
-        (armour.isDispelled, weakness.isNegative, wound.duration, wound.everyInterval) = (true, true, 9, 1);
+        armour.isDispelled = true;
+        weakness.isNegative = true;
+        wound.duration = 9;
+        wound.everyInterval = 1;
         foreach (var affect in (SkillAffect[])[armour, weakness, wound, Add(AttributeType.Flag, 1, -7)])
             Give(Enemy, Hero.ConvertToCasterData(), affect);
 
@@ -219,7 +222,8 @@ public sealed class StatusEventTests : SkillTest
     public void A_summoned_unit_that_becomes_another_for_the_other_side_leaves_its_summoners_group()
     {
         Scene();
-        (Enemy.IsSummonUnit, Enemy.SummonSign) = (true, "its summoner");
+        Enemy.IsSummonUnit = true;
+        Enemy.SummonSign = "its summoner";
         Happen(Enemy, TransfigurationToCasterFaction, $"{Golem}");
         World.RunSeconds(0.6);
 

@@ -89,7 +89,8 @@ public sealed class TriggerTests : SkillTest
     {
         Scene();
         var skill = Arm(trigger, parameter);
-        (skill.Base.MaxCoolDownTime, skill.cdType) = (cooldown, cooldown < 0 ? SkillCDType.Once : SkillCDType.Normal);
+        skill.Base.MaxCoolDownTime = cooldown;
+        skill.cdType = cooldown < 0 ? SkillCDType.Once : SkillCDType.Normal;
         Hero.skillHandler.OnArmyAdmission();
         Hero.skillHandler.OnArmyAdmission(Hero);
 
@@ -182,7 +183,8 @@ public sealed class TriggerTests : SkillTest
     private ArmyBaseModel Summon(ArmyBaseModel summoner)
     {
         var unit = Born(summoner.Faction == CardFaction.Local ? Us : Them, Footmen, -20, 0);
-        (unit.IsSummonUnit, unit.SummonSign) = (true, SkillController.SummonSignOf(summoner.Pid, summoner.PrId, summoner.Bid));
+        unit.IsSummonUnit = true;
+        unit.SummonSign = SkillController.SummonSignOf(summoner.Pid, summoner.PrId, summoner.Bid);
         unit.ctrl.RaiseOnBorn();
         return unit;
     }
@@ -193,7 +195,8 @@ public sealed class TriggerTests : SkillTest
         var tower = ArmyManager.inst.GetArmiesByPid(Them.Pid, true).First(unit => unit.TypeOfArmy == CardType.Tower);
         AwaitBirths();
         var cure = Add(AttributeType.Hp, 1);
-        (cure.damageType, cure.affectType) = (DamageType.Recover, AffectType.Cure);
+        cure.damageType = DamageType.Recover;
+        cure.affectType = AffectType.Cure;
         var (blessing, curse) = (Make(Self, Add(AttributeType.Armor, 0)), Make(Self, Add(AttributeType.Armor, 0)));
         curse.SkillAffects[0].isNegative = true;
         return new()

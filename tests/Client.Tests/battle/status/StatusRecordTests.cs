@@ -22,8 +22,14 @@ public sealed class StatusRecordTests : WorldTest
     public void A_status_travels_in_the_order_that_peers_expect()
     {
         var status = ArmyStatus.CreateAttackStatus(Caster, DamageType.SkillDamage, 12.5f, 80);
-        (status.globalId, status.skillId, status.duration, status.everyInterval) = (7, 33, 1.23456f, 2);
-        (status.desc, status.affectType, status.buffAnchor, status.statusExtParam) = ("a^b", AffectType.Grow, BuffAnchor.Head, "0");
+        status.globalId = 7;
+        status.skillId = 33;
+        status.duration = 1.23456f;
+        status.everyInterval = 2;
+        status.desc = "a^b";
+        status.affectType = AffectType.Grow;
+        status.buffAnchor = BuffAnchor.Head;
+        status.statusExtParam = "0";
         status.SetCustomData(StatusExtParamType.ForBetry, "p2");
         const string Text = "7^16^2^p1^2^r9^12^-1^^33^5^12.50^0^80^100^101^0^2^0^0^0^1.235^0^0^1^2^0^3^a^b^3^1^0^1^2^2^p2^";
 

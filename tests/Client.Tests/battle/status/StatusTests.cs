@@ -22,7 +22,8 @@ public sealed class StatusTests : DrillTest
         AttributeConflictResolution first, AttributeConflictResolution second, float both, float afterFirst, float afterBoth)
     {
         var (twenty, thirty) = (Change(Strength, Add, 20, 1), Change(Strength, Add, 30, 2));
-        (twenty.conflictResolution, thirty.conflictResolution) = (first, second);
+        twenty.conflictResolution = first;
+        thirty.conflictResolution = second;
         Give(_unit, twenty);
         Give(_unit, thirty);
         Assert.Equal(both, _unit.Strength);
@@ -136,7 +137,8 @@ public sealed class StatusTests : DrillTest
     public void What_follows_a_skills_killing_blow_leaves_the_fallen_lying()
     {
         var (blow, heal) = (Change(Hp, Sub, 5000), Change(Hp, Add, 50));
-        (blow.damageType, heal.damageType) = (DamageType.SkillDamage, DamageType.Recover);
+        blow.damageType = DamageType.SkillDamage;
+        heal.damageType = DamageType.Recover;
         var stun = new SkillAffect { statusMoveType = AffectMoveType.AffectMoveDizziness, duration = 2 };
         var skill = new SkillInfo { SkillAffects = [blow, stun, heal, Burn(DamageType.SkillDamage, 10, 3)] };
         foreach (var affect in skill.SkillAffects)
@@ -201,7 +203,8 @@ public sealed class StatusTests : DrillTest
     public void Flags_circle_the_unit_and_ten_are_the_most()
     {
         var flag = Change(Flag, Add, 1, (int)SkillDurationType.UntilRestore);
-        (flag.suffer_effect_path, flag.buff_anchor) = (Look, BuffAnchor.Surround);
+        flag.suffer_effect_path = Look;
+        flag.buff_anchor = BuffAnchor.Surround;
         for (int i = 0; i < 11; i++)
             Give(_unit, flag);
         World.RunSeconds(0.1);
@@ -334,7 +337,8 @@ public sealed class StatusTests : DrillTest
     private static SkillAffect Burn(DamageType kind, float damage, float seconds)
     {
         var burn = Change(Hp, Sub, damage, seconds);
-        (burn.damageType, burn.everyInterval) = (kind, 1);
+        burn.damageType = kind;
+        burn.everyInterval = 1;
         return burn;
     }
 

@@ -24,7 +24,8 @@ public sealed class ReplayTests : BattleTest
     [Fact]
     public void The_cache_keeps_the_last_replays_and_one_of_another_version_is_not_played()
     {
-        (Videos.openCache, Videos.countCache) = (true, 1);
+        Videos.openCache = true;
+        Videos.countCache = 1;
         var (first, second) = (DemoReports.Write(Server, Pilot, BattleTeam.One), DemoReports.Write(Server, Pilot, BattleTeam.Two));
         var video = Fetch(first);
         Assert.Same(video, Fetch(first));

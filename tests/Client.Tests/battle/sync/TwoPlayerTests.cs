@@ -10,7 +10,11 @@ public sealed class TwoPlayerTests : IDisposable
 
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];
 
-    public TwoPlayerTests() => (_ann, _bo) = (_table.Invite("Ann"), _table.Invite("Bo"));
+    public TwoPlayerTests()
+    {
+        _ann = _table.Invite("Ann");
+        _bo = _table.Invite("Bo");
+    }
 
     public void Dispose()
     {

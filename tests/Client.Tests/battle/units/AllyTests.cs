@@ -19,7 +19,8 @@ public sealed class AllyTests : UnitTest
                 Seats = [.. plan.Seats, plan.Seats[1] with { Pid = "ally", Team = BattleTeam.One, IsTeamMain = false }],
             },
         });
-        (_theirCrystal, _allyCrystal) = (TheirCrystal, ArmyHelper.GetFriendBoss(CardFaction.Teammate)!);
+        _theirCrystal = TheirCrystal;
+        _allyCrystal = ArmyHelper.GetFriendBoss(CardFaction.Teammate)!;
         BattleFieldEventController.BattleStop += (result, _, _) => _result = result;
     }
 

@@ -116,7 +116,8 @@ public sealed class CommandTests : UnitTest
         var wall = Stand(Us, Palisade);
         var follower = new SceneObject("Cart").Add<ArmyPathAI>();
         follower.Transform.Position = new Vector3(1, 0, 25);
-        (follower.speed, follower.TargetPosition) = (10, new Vector3(0, 0, -25));
+        follower.speed = 10;
+        follower.TargetPosition = new Vector3(0, 0, -25);
 
         RunUntil(() =>
         {

@@ -16,7 +16,8 @@ public sealed class CreationTests : UnitTest
     public void A_troop_arrives_in_rows_of_five_that_are_mirrored_for_the_other_team(bool isOurs, int side)
     {
         var card = ReadyCard(isOurs ? Us : Them, Footmen, 10, 20);
-        (card.Amount, card.bid) = (7, 900);
+        card.Amount = 7;
+        card.bid = 900;
 
         ArmyFactory.CallArmy(card);
 
@@ -86,7 +87,9 @@ public sealed class CreationTests : UnitTest
     public void A_card_with_missing_parts_gives_what_can_be_made()
     {
         var card = ReadyCard(Us, Aldith, 0, 0);
-        (card.ModelWeapon, card.WeaponHand, card.ModelHorse) = ("Plinth", "Third", "Nag");
+        card.ModelWeapon = "Plinth";
+        card.WeaponHand = "Third";
+        card.ModelHorse = "Nag";
         card.Skills = new(card.Skills!) { [7777] = 1 };
 
         var unit = ArmyFactory.CreateArmyObject(card, isPreview: false)!.Get<HeroModel>()!;
@@ -108,7 +111,9 @@ public sealed class CreationTests : UnitTest
     public void Gear_hangs_on_its_hand_and_is_black_until_its_texture_arrives()
     {
         var card = ReadyCard(Us, Aldith, 0, 0);
-        (card.ModelWeapon, card.MatWeapon, card.IsFlashCard) = ("Plinth", "ResIcon/Res_128/Face_7", true);
+        card.ModelWeapon = "Plinth";
+        card.MatWeapon = "ResIcon/Res_128/Face_7";
+        card.IsFlashCard = true;
 
         var figure = ArmyFactory.CreateCardObject(card, isPreLoadRes: false, isPreview: true)!;
 

@@ -63,7 +63,8 @@ public sealed class LegendTests : UnitTest
         AwaitBirths();
 
         var cure = TrialSkills.Add(AttributeType.Hp, 50);
-        (cure.damageType, cure.affectType) = (DamageType.Recover, AffectType.Cure);
+        cure.damageType = DamageType.Recover;
+        cure.affectType = AffectType.Cure;
         TrialSkills.Cast(patient, TrialSkills.Make("Self=0", cure));
 
         RunUntil(() => TheirCrystal.Hp > 3000, 3);

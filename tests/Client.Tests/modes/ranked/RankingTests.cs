@@ -30,7 +30,8 @@ public sealed class RankingTests : RankedTest
     {
         var reply = DemoLadder.League(5);
         var battles = ((List<object?>)reply["localBattleList"]!).Cast<MessageMap>().ToList();
-        (battles[0]["updateTime"], battles[1]["trophyCount"]) = (7, 900);
+        battles[0]["updateTime"] = 7;
+        battles[1]["trophyCount"] = 900;
         ((List<object?>)reply["returnBattleZoneData"]!).Reverse();
 
         var rows = Rows(reply);

@@ -200,7 +200,8 @@ public sealed class RoomScreenTests : PlayerTest
     public void The_doors_open_five_minutes_before_and_close_unless_a_battle_was_won(int opensIn, int wins, string? tip)
     {
         var record = OwnRecord();
-        (record.OpenTime, record.PlayerOne) = ((int)Now + opensIn, record.PlayerOne with { WinCount = wins });
+        record.OpenTime = (int)Now + opensIn;
+        record.PlayerOne = record.PlayerOne with { WinCount = wins };
         RowOf(record).ClickKJoinIn();
         Pilot.WaitFor(tip == null ? "KGRoom" : $"\"{tip}\"");
     }
@@ -221,8 +222,9 @@ public sealed class RoomScreenTests : PlayerTest
     public void A_row_that_ended_without_a_win_has_two_who_gave_up_and_nothing_to_replay()
     {
         var record = OwnRecord();
-        (record.IsEnd, record.PlayerOne, record.PlayerTwo) =
-            (true, record.PlayerOne with { GiveUp = -1 }, record.PlayerTwo with { GiveUp = -1 });
+        record.IsEnd = true;
+        record.PlayerOne = record.PlayerOne with { GiveUp = -1 };
+        record.PlayerTwo = record.PlayerTwo with { GiveUp = -1 };
         var row = RowOf(record);
         Assert.All(row.GiveUpTags, tag => Assert.True(tag.Active));
         Assert.False(row.JoinBtn.Active);

@@ -300,8 +300,9 @@ public sealed class TournamentSignUpTests : LobbyTest
         Restore(Index);
         var reply = (MessageMap)Ask(Index)!;
         var data = (MessageMap)reply["stageData"]!;
-        (data["stageId"], data["next_time"], reply["playerStatus"]) =
-            ((int)stage, RpcClient.inst.MainServerTime + seconds, (int)status);
+        data["stageId"] = (int)stage;
+        data["next_time"] = RpcClient.inst.MainServerTime + seconds;
+        reply["playerStatus"] = (int)status;
         return reply;
     }
 

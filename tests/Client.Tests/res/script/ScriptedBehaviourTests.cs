@@ -73,7 +73,8 @@ public sealed class ScriptedBehaviourTests : WorldTest
             end
             """, $"""<{collider} IsTrigger="true" /> <ZrLuaTriggerCollider />""");
         var guest = Instantiate("""<object position="5,0,0"> <BoxCollider /> <BoxCollider2D /> </object>""");
-        (guest.Name, World.FrameLength) = ("Guest", 0.02);
+        guest.Name = "Guest";
+        World.FrameLength = 0.02;
 
         foreach (float x in (float[])[5, 0.9f, 0, 5, 5])
         {

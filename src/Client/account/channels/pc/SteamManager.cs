@@ -78,6 +78,7 @@ public sealed class SteamManager : Component
         if (data is not MessageMap push || push.TextOf("result") == "Failure")
             return;
         var user = push.MapOf("userInfo");
-        (countryCode, currencyCode) = (user.TextOf("country"), user.TextOf("currency"));
+        countryCode = user.TextOf("country");
+        currencyCode = user.TextOf("currency");
     }
 }

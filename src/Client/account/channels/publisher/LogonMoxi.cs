@@ -84,7 +84,8 @@ public sealed class LogonMoxi : ChannelAdapter
         isFbShow = IsSet("isFbShow");
         isMorePayShow = IsSet("isMorePayShow");
         isFbEffectShow = IsSet("isFbEffectShow");
-        (isEvalShow, isTWD) = (IsSet("isEvalShow"), IsSet("isTWD"));
+        isEvalShow = IsSet("isEvalShow");
+        isTWD = IsSet("isTWD");
 
         bool IsSet(string key) => bool.TryParse(flags.TextOf(key), out bool value) && value;
     }

@@ -127,7 +127,8 @@ public static class ZrSDKUIHelper
             return;
         }
 
-        (IsBusy, _onEnd) = (true, onEnd);
+        IsBusy = true;
+        _onEnd = onEnd;
         SceneManager.LoadBeside(ZrSDKUIManager.SCENE_NAME);
         WaitObj.inst.Wait(null, () =>
         {

@@ -47,7 +47,11 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
 
     public void PreviousItem() => SelectItem(Wrapped(_selectIndex - 1));
 
-    public void OnBeginDrag(PointerEventData eventData) => (_isInDrag, _dragStartPos) = (true, eventData.position);
+    public void OnBeginDrag(PointerEventData eventData)
+    {
+        _isInDrag = true;
+        _dragStartPos = eventData.position;
+    }
 
     /// <summary>The ring does not follow the pointer, but only a drag handler hears a drag begin and end.</summary>
     public void OnDrag(PointerEventData eventData) { }

@@ -40,7 +40,8 @@ public class MainSceneBasePage : Component
         SceneObject.Active = true;
         if (_currentData == null)
         {
-            (_currentData, _itemClickCallBack) = ((MainScenePageData)data, itemClickCallBack);
+            _currentData = (MainScenePageData)data;
+            _itemClickCallBack = itemClickCallBack;
             _currentData.ItemDataList.ForEach(CreateItem);
         }
         Cookie.SetPrivate(LastPageKey, ValueText.Of(_currentData.Id));

@@ -86,7 +86,8 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     // A button rocks while its daily award is waiting.
     private void ShowHallButtons()
     {
-        if (!(HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null))
+        HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null;
+        if (!HallAnim.SceneObject.Active)
             return;
         RpcClient.For(this).Newest().Rpc(LogonQQGame.Module + QQHallAwardSceneCtrl.LoadRoute, null, reply =>
         {

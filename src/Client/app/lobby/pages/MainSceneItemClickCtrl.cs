@@ -33,7 +33,8 @@ public sealed class MainSceneItemClickCtrl : Component
 
     public void Init(MainSceneItemData data, ZrCallBackobject? clickCallBack)
     {
-        (CurrentData, _clickCallBack) = (data, clickCallBack);
+        CurrentData = data;
+        _clickCallBack = clickCallBack;
         SceneObject.Name = ValueText.Of(data.Id);
         Transform.LocalPosition = data.Pos;
         Name.SetText(data.Name);

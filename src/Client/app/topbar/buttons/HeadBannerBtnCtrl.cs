@@ -22,7 +22,8 @@ public sealed class HeadBannerBtnCtrl : Component
 
     public void Show(HeadBannerBtnData data, ZrCallBackVoid? clickCallBack)
     {
-        (_btnData, _clickCallBack) = (data, clickCallBack);
+        _btnData = data;
+        _clickCallBack = clickCallBack;
         SceneObject.Name = "HeadBannerBtn" + data.Id;
         SceneObject.Tag = "MarkObject";
         Name.SetText(data.Name);

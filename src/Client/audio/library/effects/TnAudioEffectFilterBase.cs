@@ -19,7 +19,8 @@ public abstract class TnAudioEffectFilterBase<TFilter> : TnAudioEffect where TFi
         var filter = source.SceneObject.GetOrAdd<TFilter>();
         filter.Enabled = true;
         Listeners.Raise(_propModifier, filter);
-        (_decayCountdown, _startWaitDecay) = (OnCalcDecayTime(filter, clip, source), false);
+        _decayCountdown = OnCalcDecayTime(filter, clip, source);
+        _startWaitDecay = false;
     }
 
     public override void OnClipStop(TnAudioClip clip, TnAudioSource source) => _startWaitDecay = _decayCountdown > 0;

@@ -9,7 +9,8 @@ public sealed class TnAudioEffectRandomPitch : TnAudioEffect
 
     public TnAudioEffectRandomPitch Initialize(float offsetFrom, float offsetTo)
     {
-        (_from, _to) = (offsetFrom, offsetTo);
+        _from = offsetFrom;
+        _to = offsetTo;
         return this;
     }
 

@@ -57,7 +57,8 @@ public sealed class TnAudioSource : Component
             return;
         }
 
-        (_clip, _effects) = (clip, effects ?? []);
+        _clip = clip;
+        _effects = effects ?? [];
         audioSource.Clip = clip.clip;
         audioSource.Volume = clip.volume;
         audioSource.Pitch = clip.pitch;
@@ -89,7 +90,8 @@ public sealed class TnAudioSource : Component
     public void Reset()
     {
         End(recycle: false);
-        (_clip, _effects) = (null, []);
+        _clip = null;
+        _effects = [];
         audioSource.Clip = null;
         audioSource.Time = 0;
         StopTasks();
@@ -111,7 +113,8 @@ public sealed class TnAudioSource : Component
     {
         foreach (var effect in _effects)
             effect.OnClipStop(_clip!, this);
-        (_wasPlaying, _waitEffectsDone) = (false, true);
+        _wasPlaying = false;
+        _waitEffectsDone = true;
     }
 
     /// <summary>Asks the effects in order, and no further than the first that is not done.</summary>

@@ -48,17 +48,20 @@ public sealed partial class AttackEffectBase : Component
             return;
         }
 
-        (_targetTrans, _target) = (target.Transform, target.Get<ArmyBaseModel>());
+        _targetTrans = target.Transform;
+        _target = target.Get<ArmyBaseModel>();
         (Ballistic, string flight, ModeOfAttack, string hit) = skillInfo?.skBase is { } skill
             ? (skill.SkillBallistic, skill.SkillBallisticParameter, AttackMode.SkillAffect, "0")
             : (attacker.Ballistic, attacker.BallisticParameter, attacker.ModeOfAttack, attacker.AttackModeParameter);
         _b0 = Number(flight, 0);
         _b1 = Number(flight, 1);
         _b2 = Number(flight, 2);
-        (_hitRadius, _bystanderPercent) = (Number(hit, 0), Number(hit, 1));
+        _hitRadius = Number(hit, 0);
+        _bystanderPercent = Number(hit, 1);
 
         var way = GetNearestTargetHitAnchorPos() - _originalPosition;
-        (_originalDir, _originalDistance) = (way.Normalized, way.Length());
+        _originalDir = way.Normalized;
+        _originalDistance = way.Length();
         Transform.Rotation = Quaternion.LookRotation(way);
         SceneObject.Child(HeadName)?.Active = true;
         _lineRender = SceneObject.Get<LineRenderer>();

@@ -9,7 +9,11 @@ public abstract partial class BaseAI
     private bool _isAfterAttack;
 
     /// <summary>A blow that throws the unit back makes it wait a full cooldown for its next attack.</summary>
-    public void OnKnocked() => (_isAttackReady, _attackTimer) = (false, 0);
+    public void OnKnocked()
+    {
+        _isAttackReady = false;
+        _attackTimer = 0;
+    }
 
     protected void GotoStateAttack(ReadOnlySpan<ArmyBaseModel> targets)
     {
@@ -64,7 +68,8 @@ public abstract partial class BaseAI
     /// <summary>The command hurts nobody: the blow leaves when the attack clip comes to it.</summary>
     protected virtual void BeginAttack(List<ArmyBaseModel> targets)
     {
-        (_isAttackReady, _attackTimer) = (false, 0);
+        _isAttackReady = false;
+        _attackTimer = 0;
         BattleNet.RequestAttack(_model, targets);
     }
 

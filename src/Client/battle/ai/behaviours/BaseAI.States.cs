@@ -145,13 +145,16 @@ public abstract partial class BaseAI
             return;
         }
 
-        (_vainOrders, _surrounded, _surroundedUntil) = (0, target, Clock.SceneTime + SecondsElsewhere);
+        _vainOrders = 0;
+        _surrounded = target;
+        _surroundedUntil = Clock.SceneTime + SecondsElsewhere;
         AimAgain();
     }
 
     private void AimAgain()
     {
-        (_moveTarget, _searchIntervalInMoving) = (SearchMoveTarget(), 0);
+        _moveTarget = SearchMoveTarget();
+        _searchIntervalInMoving = 0;
         if (_moveTarget == null)
             GotoStateSearchTarget(needSyncIdle: true);
         else

@@ -116,7 +116,11 @@ public abstract partial class BaseAI : Component
         }
     }
 
-    protected void GotoState(AIMachineState next) => (state, _isFirstInState) = (next, true);
+    protected void GotoState(AIMachineState next)
+    {
+        state = next;
+        _isFirstInState = true;
+    }
 
     protected void GotoStateSearchTarget(bool needSyncIdle)
     {
@@ -126,7 +130,8 @@ public abstract partial class BaseAI : Component
 
     protected void GotoStateMoving(ArmyBaseModel moveTarget)
     {
-        (_moveTarget, _searchIntervalInMoving) = (moveTarget, 0);
+        _moveTarget = moveTarget;
+        _searchIntervalInMoving = 0;
         GotoState(AIMachineState.Moving);
     }
 
@@ -156,7 +161,8 @@ public abstract partial class BaseAI : Component
 
     protected void MoveTo(Vector3 destination)
     {
-        (_standingTime, _isPathStale) = (0, false);
+        _standingTime = 0;
+        _isPathStale = false;
         _pathFinder.RequestMoveByAI(destination);
     }
 

@@ -71,7 +71,10 @@ public class ExAIOfArmy : BaseAI
         if (_model.GetStatusByEvent(AffectEventType.PriorHelpCardIds) is not { } status)
             return null;
         if (status != _helpStatus)
-            (_helpStatus, _cardsToHelp) = (status, LogicUtils.ExplodeStringToInt(status.affectParam, ","));
+        {
+            _helpStatus = status;
+            _cardsToHelp = LogicUtils.ExplodeStringToInt(status.affectParam, ",");
+        }
 
         foreach (int cardId in _cardsToHelp)
         {

@@ -11,7 +11,10 @@ public sealed class ExAIProp : ExAIDefendWithStand
     {
         var status = _model.GetStatusByEvent(AffectEventType.AttackCrystalOrBoss);
         if (status != _status)
-            (_status, _watch) = (status, status == null ? null : Watch.Parse(status.affectParam));
+        {
+            _status = status;
+            _watch = status == null ? null : Watch.Parse(status.affectParam);
+        }
         if (_watch != null)
             KeepWatch(_watch);
         base.AISearchTarget();

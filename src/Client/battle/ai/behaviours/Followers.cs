@@ -8,7 +8,8 @@ public abstract class ExAIApproach(float period) : BaseAI
     protected void Approach(ArmyBaseModel ally)
     {
         GotoStateMoving(ally);
-        if ((_untilNextOrder -= Clock.Step) > 0)
+        _untilNextOrder -= Clock.Step;
+        if (_untilNextOrder > 0)
             return;
         _untilNextOrder = period;
         MoveTo(ally);
@@ -71,7 +72,8 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
             friend != me && friend.SubTypeList.Contains(CardSubType.Ancestor) && IsFollowable(friend));
         if (_target is not null && !_followFinished)
             GotoStateSearchTarget(needSyncIdle: true);
-        (_target, _followFinished) = (ArmyHelper.FindMaxAtkArmy(friends.Items), false);
+        _target = ArmyHelper.FindMaxAtkArmy(friends.Items);
+        _followFinished = false;
         if (_target == null)
             return;
 
@@ -108,7 +110,8 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
         StopHurrying();
         _model.StatusManager.RequestAddStatus(
             ArmyStatus.CreateSetAttriStatus(_model.ConvertToCasterData(), AttributeType.Strength, ancestor.Strength, 0), true);
-        (_followFinished, _moveTarget) = (true, null);
+        _followFinished = true;
+        _moveTarget = null;
     }
 
     private void FightBeside(ArmyBaseModel ancestor)

@@ -90,7 +90,10 @@ public sealed partial class BattleGridManager
     public void ShowAreaIndiator(BattlePlayerCtrl playerCtrl, bool isShow, ManuaCardData? data, bool isBuff)
     {
         if (!isBuff)
-            (_isShow, _data) = (isShow, data);
+        {
+            _isShow = isShow;
+            _data = data;
+        }
         if (_isEffectByBuff && !isBuff)
         {
             // Only the marks of the last drag go.

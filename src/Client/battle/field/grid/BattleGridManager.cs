@@ -49,7 +49,8 @@ public sealed partial class BattleGridManager
             return;
         }
 
-        (_rows, _columns) = (rows.Length, first.Length);
+        _rows = rows.Length;
+        _columns = first.Length;
         _gridSize = new Vector2(
             (BattleFieldModel.kFieldMaxX - BattleFieldModel.kFieldMinX) / _rows,
             (BattleFieldModel.kFieldMaxZ - BattleFieldModel.kFieldMinZ) / _columns);
@@ -88,7 +89,10 @@ public sealed partial class BattleGridManager
         {
             float distance = Vector3.DistanceSquared(cell.Position, pos);
             if (distance < least && IsOfCamp(ofLocalSide, cell))
-                (nearest, least) = (cell.Position, distance);
+            {
+                nearest = cell.Position;
+                least = distance;
+            }
         }
         return nearest;
     }

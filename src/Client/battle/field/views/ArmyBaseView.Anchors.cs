@@ -43,7 +43,10 @@ public partial class ArmyBaseView
         {
             float distance = Vector3.DistanceSquared(anchor.Position, target.Position);
             if (distance < least)
-                (nearest, least) = (anchor, distance);
+            {
+                nearest = anchor;
+                least = distance;
+            }
         }
         return nearest;
     }
@@ -53,7 +56,8 @@ public partial class ArmyBaseView
         var (position, facing) = (Transform.Position, Transform.Rotation);
         if (_anchor is null || (position == _anchoredAt && facing == _anchoredFacing))
             return;
-        (_anchoredAt, _anchoredFacing) = (position, facing);
+        _anchoredAt = position;
+        _anchoredFacing = facing;
         _anchor.LocalPosition = position;
         _anchor.LocalRotation = facing is { X: 0, Z: 0 } ? facing : Quaternion.Euler(0, facing.EulerAngles.Y, 0);
     }
@@ -95,7 +99,8 @@ public partial class ArmyBaseView
     private Transform MakeHeadAnchor()
     {
         var head = new SceneObject("buff_head(ByProgram)", Transform).Transform;
-        (head.LocalPosition, head.Rotation) = (new Vector3(0, 25, 0), Quaternion.Identity);
+        head.LocalPosition = new Vector3(0, 25, 0);
+        head.Rotation = Quaternion.Identity;
         return head;
     }
 }

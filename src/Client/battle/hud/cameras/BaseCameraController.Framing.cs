@@ -54,7 +54,8 @@ public partial class BaseCameraController
     {
         ReleaseCamera();
         _targets.AddRange(targets);
-        (_isFocus, _isFocusImmediately) = (true, isImmediately);
+        _isFocus = true;
+        _isFocusImmediately = isImmediately;
     }
 
     public void OnFocusePosition(Vector3 position)

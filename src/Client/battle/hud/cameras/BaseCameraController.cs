@@ -67,7 +67,11 @@ public partial class BaseCameraController : Component
     public void OnBattleStop() => _battleStoped = true;
 
     /// <summary>While something else has the control, the camera neither steps nor is dragged.</summary>
-    public void HandleOverCtrl(bool isHandOver) => (IsMovingByGesture, _hasHandleOverCtrl) = (false, isHandOver);
+    public void HandleOverCtrl(bool isHandOver)
+    {
+        IsMovingByGesture = false;
+        _hasHandleOverCtrl = isHandOver;
+    }
 
     public void ShutDownCamera()
     {

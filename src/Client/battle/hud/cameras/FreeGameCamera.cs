@@ -164,7 +164,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
         if (_hisPos is not { } before || GetRayPosFromFingerToGround(eventData) is not { } now)
             return;
         var pull = _isInScroll ? before - now : new Vector3(0, 0, before.Z - now.Z);
-        (FoucusePos, _hisPos) = (boundsPosition(FoucusePos + pull * MoveSpeedParam), now);
+        FoucusePos = boundsPosition(FoucusePos + pull * MoveSpeedParam);
+        _hisPos = now;
     }
 
     protected override void HandleOnFingerIScroll(PointerEventData eventData)

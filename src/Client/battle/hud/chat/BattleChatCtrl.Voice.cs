@@ -34,7 +34,8 @@ public sealed partial class BattleChatCtrl
         if (!_isStartSpeak)
             return;
         string path = _voice!.StopRecording();
-        (_isStartSpeak, _isUploading) = (false, path != "");
+        _isStartSpeak = false;
+        _isUploading = path != "";
         SetVoiceTips(_isUploading ? LangDicBattlefield.chatContentSending.value : "");
         if (_isUploading)
             _voice.UploadRecordedFile(path, OnUploaded);

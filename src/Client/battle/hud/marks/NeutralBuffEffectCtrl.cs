@@ -17,7 +17,8 @@ public sealed class NeutralBuffEffectCtrl : Component
 
     public void ReStart(NetCasterData casterData, BattleTeam targetTeam, ZrCallBackVoid? callback)
     {
-        (_callback, TargetObj) = (callback, BattleFieldUIController.inst?.BuffAnchorOf(targetTeam));
+        _callback = callback;
+        TargetObj = BattleFieldUIController.inst?.BuffAnchorOf(targetTeam);
         _isOnScreen = casterData.prid != "" && BattleCardManager.inst.GetModelByPrId(casterData.prid)?.Type == CardType.Skill;
         _flight = new SpiralFlight(Transform, Acceleration, rises: !_isOnScreen);
         SceneObject.SetLayerOfTree(_isOnScreen ? Layers.UI : Layers.Default);

@@ -22,7 +22,8 @@ public sealed class OblationSkillManager
     public void Init()
     {
         var middle = new Vector3(BattleFieldModel.kFieldMaxX, 0, (BattleFieldModel.kFieldMaxZ + BattleFieldModel.kFieldMinZ) / 2);
-        (_own, _other) = (new Shelf(middle, Vector3.UnitZ), new Shelf(middle, -Vector3.UnitZ));
+        _own = new Shelf(middle, Vector3.UnitZ);
+        _other = new Shelf(middle, -Vector3.UnitZ);
     }
 
     /// <param name="pridCardStr">"prId;cardId", and whatever follows.</param>

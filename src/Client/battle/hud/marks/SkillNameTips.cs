@@ -21,7 +21,8 @@ public sealed class SkillNameTips : Component
 
     protected override void OnFixedStep()
     {
-        if ((Transform.Position += Velocity * Clock.Step).Y > 10)
+        Transform.Position += Velocity * Clock.Step;
+        if (Transform.Position.Y > 10)
             SceneObject.Destroy();
     }
 }

@@ -29,7 +29,8 @@ public sealed class StrikeZone : Component
     {
         var canvas = SceneObject.Get<Canvas>()!;
         canvas.IgnoresDepth = true;
-        (Edge.Color, Filling.Color) = (color.WithAlpha(strength), color);
+        Edge.Color = color.WithAlpha(strength);
+        Filling.Color = color;
         Filling.Transform.KillTweens();
         Filling.Transform.LocalScale = Vector3.Zero;
         Filling.Transform.TweenScale(1, Math.Max(0, seconds)).WithEase(Ease.Linear)

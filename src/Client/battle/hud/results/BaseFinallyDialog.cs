@@ -25,8 +25,11 @@ public abstract class CommonBaseFinallyDialog : BaseFinallyDialog
     protected BattleResult _result;
     protected Player _localPlayer = null!;
 
-    public override void ShowDialog(BattleResult battleResult, object? settlementData) =>
-        (_result, _localPlayer) = (battleResult, Player.ForceGetLocalPlayer());
+    public override void ShowDialog(BattleResult battleResult, object? settlementData)
+    {
+        _result = battleResult;
+        _localPlayer = Player.ForceGetLocalPlayer();
+    }
 
     protected MessageMap? OwnEntry(object? settlementData) => (settlementData as List<object?>)?.OfType<MessageMap>()
         .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == _localPlayer.PlayerID);

@@ -48,7 +48,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
 
     public void Init(BattleMode mode, BattlePlayerModel data, CardFaction faction)
     {
-        (PlayerId, _faction) = (data.Pid, faction);
+        PlayerId = data.Pid;
+        _faction = faction;
         _sharesItsSide = mode == BattleMode.FB2V1 && faction != CardFaction.Opponent;
         Transform.LocalRotation = Quaternion.Identity;
         TextPlayerName.SetText(data.Nickname);

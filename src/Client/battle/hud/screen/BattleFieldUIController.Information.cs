@@ -52,7 +52,8 @@ public partial class BattleFieldUIController
         if (elapsed <= updateInterval)
             return;
         double fps = frames / elapsed;
-        (frames, lastInterval) = (0, Clock.RealTime);
+        frames = 0;
+        lastInterval = Clock.RealTime;
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
     }
 

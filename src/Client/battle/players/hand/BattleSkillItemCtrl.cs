@@ -25,7 +25,8 @@ public sealed class BattleSkillItemCtrl : Component
 
     public void Init(BattlePlayerCtrl player, SkillInfo skillInfo)
     {
-        (_player, SkillInfo) = (player, skillInfo);
+        _player = player;
+        SkillInfo = skillInfo;
         if (BattleFieldController.inst?.StageBattleId == TutorialBattle && player.Faction == CardFaction.Local)
             SceneObject.Tag = "MarkObject";
         ZrResourcesHelper.LoadTextureToRawImage(_skillImg, "SkillIcons/" + skillInfo.skBase?.sIcon);

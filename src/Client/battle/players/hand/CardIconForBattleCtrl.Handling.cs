@@ -50,7 +50,8 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     public void SetDragLocalPositionAndRotation(Vector3 pos, Vector3 centerfCircle)
     {
-        (OriginPos, _centerCircle) = (pos, centerfCircle);
+        OriginPos = pos;
+        _centerCircle = centerfCircle;
         if (_cloneObj is { SceneObject.Active: true })
             ShowBigOne(true);
     }

@@ -171,7 +171,8 @@ public sealed partial class BattleCardManager
         DicAllStackCards.Clear();
         _broughtCards.Clear();
         DicSkillPool?.Clear();
-        (_battleStoryEvetnList, DicRestrainData) = (null, null);
+        _battleStoryEvetnList = null;
+        DicRestrainData = null;
         ClearOblations();
     }
 

@@ -21,7 +21,8 @@ public sealed class BattleFieldRobotChatHelper
         if (Switch("OpenRobotSendMsg") != 1)
             return;
 
-        (_shortestPause, _longestFirstPause) = (Switch("RobotMsgIntervalMinTime"), Switch("RobotMsgIntervalMaxTime"));
+        _shortestPause = Switch("RobotMsgIntervalMinTime");
+        _longestFirstPause = Switch("RobotMsgIntervalMaxTime");
         _messagesLeft = Chance.Range((int)Switch("RobotMsgMixCount"), (int)Switch("RobotMsgMaxCount"));
         _greets = Switch("RobotSendFirstCheckValue") >= Chance.Range(1, 101);
     }

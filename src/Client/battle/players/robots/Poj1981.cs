@@ -33,7 +33,10 @@ public static class Poj1981
                 {
                     int covered = lst.Count(point => Vector3.Distance(point, centre) <= r + Allowance);
                     if (covered > most)
-                        (bestCenter, most) = (centre, covered);
+                    {
+                        bestCenter = centre;
+                        most = covered;
+                    }
                 }
             }
         }

@@ -87,7 +87,10 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     private void CountTestedCard()
     {
         if (++_playedCardCount > _bpCtrl.HandCards.Count + _bpCtrl.StackCards.Count)
-            (_playedCardCount, _testCardRound) = (1, _testCardRound + 1);
+        {
+            _playedCardCount = 1;
+            _testCardRound = _testCardRound + 1;
+        }
         if (_testCardRound < BattleTestOptions.instance.TestRound)
             return;
 

@@ -26,7 +26,8 @@ public sealed partial class BattlePlayerCtrl
             (pile[i], pile[other]) = (pile[other], pile[i]);
         }
 
-        (HandCards, StackCards) = (hand, pile);
+        HandCards = hand;
+        StackCards = pile;
     }
 
     /// <summary>Pays for a card and takes it from the hand, as its play is sent.</summary>
@@ -116,7 +117,8 @@ public sealed partial class BattlePlayerCtrl
             shuffled.Insert(Chance.Range(0, shuffled.Count + 1), card);
 
         int handSize = HandCards.Count;
-        (HandCards, StackCards) = (shuffled[..handSize], [.. arriving, .. shuffled[handSize..]]);
+        HandCards = shuffled[..handSize];
+        StackCards = [.. arriving, .. shuffled[handSize..]];
         CancelManualPlay();
         RefreshHand(clearAll: true);
     }
@@ -167,7 +169,8 @@ public sealed partial class BattlePlayerCtrl
     {
         var deck = BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(Pid) ?? [];
         var cards = GetAllCard().Concat(deck).DistinctBy(card => card.PrId).ToDictionary(card => card.PrId);
-        (HandCards, StackCards) = (Take(hand), Take(stack));
+        HandCards = Take(hand);
+        StackCards = Take(stack);
         WasteCards = [.. cards.Values];
 
         List<CardBaseModel> Take(IEnumerable<string> prids) =>

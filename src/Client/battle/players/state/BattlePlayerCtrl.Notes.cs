@@ -45,13 +45,16 @@ public sealed partial class BattlePlayerCtrl
 
         _sent.Clear();
         _sent.UnionWith(note.sent ?? []);
-        (Cost_recovery_cycle, DrawCardCD, CurrentMaxCostNum) = (note.costCycle, note.drawCycle, note.maxEnergy);
+        Cost_recovery_cycle = note.costCycle;
+        DrawCardCD = note.drawCycle;
+        CurrentMaxCostNum = note.maxEnergy;
         _recoverCostTime = Now - note.secondsSinceRefill - secondsAgo;
         _refreshNextCardTime = Now - note.secondsSinceDraw - secondsAgo;
         BattleCostCtrl.TakeOver(note.energy);
         if (Rules.CostRecoverRule == "0")
             BattleCostCtrl.AddCost(CostRecoverPerSecond * secondsAgo);
-        (ExtraCardsCount, _extraCardsFollow) = (note.freeDraws, note.freeDrawsFollow);
+        ExtraCardsCount = note.freeDraws;
+        _extraCardsFollow = note.freeDrawsFollow;
         _extraCardsGet.Clear();
         _extraCardsGet.UnionWith(note.freeCards ?? []);
         CostOfChange.Clear();

@@ -58,7 +58,8 @@ public sealed class ReEnterInfo
         {
             const string key = "playerCardsOrderAndHandCard";
             var order = RecordReader.Of(MessageJson.Read(reply.Text(key)), key);
-            (info.cardsOrder, info.handCards) = (Texts(order, "StackOrder"), Texts(order, "HandCards"));
+            info.cardsOrder = Texts(order, "StackOrder");
+            info.handCards = Texts(order, "HandCards");
         }
         foreach (var (pid, note) in reply.HasValue("players") ? reply.Record("players").Map : [])
             info.players[pid] = ZrStringBasedSerialize.Deserialize<PlayerNote>(ValueText.Of(note));

@@ -24,7 +24,8 @@ public sealed class BattlePVEVideoCtrl
         _isVideo = isVideo;
         if (isVideo)
             return;
-        (_battleId, _beginTime) = (battleId, Now);
+        _battleId = battleId;
+        _beginTime = Now;
         _netCmds.Clear();
         _videoInfo = new MessageMap
         {

@@ -23,7 +23,8 @@ public sealed class ReportMsgCtrl : Component
 
     public void InitMsg(ChatReportData chatData)
     {
-        (_data, _entity) = (chatData, null);
+        _data = chatData;
+        _entity = null;
         ShowMessage(chatData.content, isOwn: chatData.pidSender == Player.ForceGetLocalPlayer().PlayerID);
         RefreshViewCount();
         AddFavouritesVedioBtn.Active = AppBuildInfo.buildType == ZrBuildType.Debug;
@@ -46,7 +47,8 @@ public sealed class ReportMsgCtrl : Component
     /// <param name="nickName">The friend's, as is the face.</param>
     public void InitPrivateMsg(PrivateChatEntity entity, string nickName, string faceId)
     {
-        (_data, _entity) = (null, entity);
+        _data = null;
+        _entity = entity;
         var me = Player.ForceGetLocalPlayer();
         var verdict = entity.isWin == 1 ? LangDicChat.duelWon : LangDicChat.duelLost;
         ShowMessage(entity.content == "" ? verdict.Format(nickName) : entity.content, entity.self);

@@ -56,13 +56,17 @@ public sealed class ReportScene : ZrBaseScene
         _curOptionTag = tag;
         Cookie.SetPrivate(TabKey, tag.ToString("D"));
 
-        if (WonderfulReportCtrl.SceneObject.Active = WonderfulReportBtnDetail.Active = tag == ReportOptionTag.Wonderful)
+        WonderfulReportCtrl.SceneObject.Active = WonderfulReportBtnDetail.Active = tag == ReportOptionTag.Wonderful;
+        if (WonderfulReportCtrl.SceneObject.Active)
             WonderfulReportCtrl.Show(this, int.TryParse(Cookie.GetPrivate(WonderfulReportCtrl.LevelKey), out int level) ? level : 0);
-        if (SelfReportCtrl.SceneObject.Active = tag == ReportOptionTag.Self)
+        SelfReportCtrl.SceneObject.Active = tag == ReportOptionTag.Self;
+        if (SelfReportCtrl.SceneObject.Active)
             SelfReportCtrl.Show();
-        if (SelfFavouritesReportCtrl.SceneObject.Active = tag == ReportOptionTag.Favourites)
+        SelfFavouritesReportCtrl.SceneObject.Active = tag == ReportOptionTag.Favourites;
+        if (SelfFavouritesReportCtrl.SceneObject.Active)
             SelfFavouritesReportCtrl.Show(this);
-        if (FindBattleByIdCtrl.SceneObject.Active = tag == ReportOptionTag.Find)
+        FindBattleByIdCtrl.SceneObject.Active = tag == ReportOptionTag.Find;
+        if (FindBattleByIdCtrl.SceneObject.Active)
             FindBattleByIdCtrl.Show();
     }
 }

@@ -21,7 +21,8 @@ public sealed class WonderfulReportItemCtrl : Component
     /// <param name="reportSceneCtrl">Shows the decks; none where they are not known.</param>
     public void RefreshUIPage(WonderfulReportData data, ReportScene? reportSceneCtrl)
     {
-        (_data, _reportSceneCtrl) = (data, reportSceneCtrl);
+        _data = data;
+        _reportSceneCtrl = reportSceneCtrl;
         var report = data.ReportData;
         Mode.SetText(report.ModeName);
         ExpendTime.SetText(report.Duration);

@@ -116,7 +116,8 @@ public partial class ArmyBaseController
             return;
         }
 
-        (_path, _curstage) = (path.Corners, 1);
+        _path = path.Corners;
+        _curstage = 1;
         RequesMoveToNextPos(_request.IgnoreLittle);
     }
 }

@@ -167,7 +167,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         }
         set
         {
-            (KillNumber, SkillDamageKillNumber, IsTreated) = (value[0], value[1], value[2] != 0);
+            KillNumber = value[0];
+            SkillDamageKillNumber = value[1];
+            IsTreated = value[2] != 0;
             ctrl.LastTarget = (value[3], value[4]);
             skillHandler.Counters = value[5..];
         }

@@ -25,7 +25,11 @@ public sealed class PawnModel : ArmyBaseModel
         base.init(cm, isPreview);
     }
 
-    public void InitForPhalanx(Phalanx owner, SceneObject traceTarget) => (Owner, TraceTarget) = (owner, traceTarget);
+    public void InitForPhalanx(Phalanx owner, SceneObject traceTarget)
+    {
+        Owner = owner;
+        TraceTarget = traceTarget;
+    }
 }
 
 /// <summary>A building.</summary>
@@ -63,7 +67,8 @@ public sealed class CrystalModel : PropModel
     public override void init(CardBaseModel cm, bool isPreview)
     {
         var card = (CrystalCardModel)cm;
-        (IdleEffect, IdleEffectPos) = (card.IdleEffect, card.IdleEffectPos);
+        IdleEffect = card.IdleEffect;
+        IdleEffectPos = card.IdleEffectPos;
         base.init(cm, isPreview);
     }
 }

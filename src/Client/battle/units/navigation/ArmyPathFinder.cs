@@ -66,7 +66,8 @@ public sealed class ArmyPathFinder : Component
         IsBlocked = true;
         if (Vector3.Distance(spot, _lastBlockDestination) < LeastStep)
             return;
-        (_lastBlockDestination, _lastBlockBeginPos) = (spot, _model.Position);
+        _lastBlockDestination = spot;
+        _lastBlockBeginPos = _model.Position;
         MoveTo(spot);
     }
 
@@ -77,7 +78,11 @@ public sealed class ArmyPathFinder : Component
         MoveTo(_lastMoveDestination);
     }
 
-    private void InterruptBlockMove() => (IsBlocked, _lastBlockBeginPos) = (false, null);
+    private void InterruptBlockMove()
+    {
+        IsBlocked = false;
+        _lastBlockBeginPos = null;
+    }
 
     private void MoveTo(Vector3 place) => _model.ctrl.RequesMovePosition(place, ignoreLittle: true);
 }

@@ -63,7 +63,10 @@ public static partial class ArmyHelper
         {
             float value = valueOf(army, given);
             if (value < least)
-                (best, least) = (army, value);
+            {
+                best = army;
+                least = value;
+            }
         }
 
         return best;

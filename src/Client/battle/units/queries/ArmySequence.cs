@@ -10,7 +10,11 @@ public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
 {
     private static readonly List<ArmyBaseModel> Nobody = [];
 
-    private ArmySequence(List<ArmyBaseModel>? list, bool isOfDead = false) => (List, IsOfDead) = (list, isOfDead);
+    private ArmySequence(List<ArmyBaseModel>? list, bool isOfDead = false)
+    {
+        List = list;
+        IsOfDead = isOfDead;
+    }
 
     /// <summary>The register's table of the living.</summary>
     public static ArmySequence Alive => new(null);
@@ -97,7 +101,8 @@ public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
                 {
                     if (armies[i] is { } army && _search.Keeps(army))
                     {
-                        (Current, _next) = (army, i + 1);
+                        Current = army;
+                        _next = i + 1;
                         return true;
                     }
                 }
@@ -114,7 +119,8 @@ public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
         {
             if (_factionsAhead == 0)
                 return false;
-            (_list, _next) = (ArmyFrameBuffer.GetAllAliveArmies((CardFaction)BitOperations.TrailingZeroCount(_factionsAhead)), 0);
+            _list = ArmyFrameBuffer.GetAllAliveArmies((CardFaction)BitOperations.TrailingZeroCount(_factionsAhead));
+            _next = 0;
             _factionsAhead &= _factionsAhead - 1;
             return true;
         }

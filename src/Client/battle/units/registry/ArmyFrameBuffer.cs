@@ -20,7 +20,11 @@ public static class ArmyFrameBuffer
     /// <summary>Counts the changes of the register.</summary>
     public static int Version { get; private set; }
 
-    public static void MarkDirty() => (_bufferDirty, Version) = (true, Version + 1);
+    public static void MarkDirty()
+    {
+        _bufferDirty = true;
+        Version = Version + 1;
+    }
 
     public static void ClearBuffers()
     {

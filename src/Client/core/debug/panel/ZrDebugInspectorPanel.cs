@@ -25,7 +25,11 @@ public sealed class ZrDebugInspectorPanel : Component
 
     private SceneObject? _obj;
 
-    public void Initialize() => (tagDropdown.Options, layerDropdown.Options) = (tags, layers);
+    public void Initialize()
+    {
+        tagDropdown.Options = tags;
+        layerDropdown.Options = layers;
+    }
 
     public void RefreshWithObject(SceneObject obj)
     {

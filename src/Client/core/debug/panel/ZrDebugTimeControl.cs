@@ -86,7 +86,8 @@ public sealed class ZrDebugTimeControl : Component
                 SetButtonNormal(_panel.speedButton);
                 SpeedText.SceneObject.Active = false;
                 LabelOf(_panel.speedButton).Value = _speedUpText;
-                (_orgTimeScale, _curShift) = (1, 0);
+                _orgTimeScale = 1;
+                _curShift = 0;
                 break;
         }
         Clock.Scale = _orgTimeScale;

@@ -63,7 +63,8 @@ public sealed class CityPeopleWindowCtrl : Component
         var reply = new RecordReader(data);
         var players =
             RecordList.Read(reply["peopleData"], "person", person => CityPerson.Read(person, reply["rankLevel"] as MessageMap));
-        (_isNoneData, _isLoadingNewData) = (reply.Bool("isNoneData") || players.Count == 0, false);
+        _isNoneData = reply.Bool("isNoneData") || players.Count == 0;
+        _isLoadingNewData = false;
 
         _peopleInfoList.InsertRange(PeopleCount, players);
         PeopleCount += players.Count;

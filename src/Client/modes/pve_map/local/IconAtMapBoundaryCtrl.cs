@@ -20,7 +20,8 @@ public sealed class IconAtMapBoundaryCtrl : Component
 
     public void Init(string iconName, string iconBgName, object? represent, ZrCallBackobject? clickCallBack, string? frameName)
     {
-        (_representObject, _clickCallBack) = (represent, clickCallBack);
+        _representObject = represent;
+        _clickCallBack = clickCallBack;
         RefreshIcon(iconName, iconBgName, frameName);
     }
 

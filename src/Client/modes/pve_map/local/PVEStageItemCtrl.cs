@@ -35,7 +35,8 @@ public sealed class PVEStageItemCtrl : Component
 
     public void Init(StageData stageData, StageClickHandler? stageItemClickCallBack)
     {
-        (_stageData, _stageItemClickCallBack) = (stageData, stageItemClickCallBack);
+        _stageData = stageData;
+        _stageItemClickCallBack = stageItemClickCallBack;
         SceneObject.Name = "Stage" + stageData.StageId;
         Transform.LocalPosition = stageData.StagePos.WithZ(0);
         LocalRect.SizeDelta = Collider.Size = stageData.StageSize;

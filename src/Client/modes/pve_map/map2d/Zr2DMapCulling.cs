@@ -14,7 +14,8 @@ public sealed class Zr2DMapCulling : UIComponent
 
     protected override void OnStart()
     {
-        (_map, _camera) = (SceneObject.Get<Zr2DMap>()!, Canvas.CameraOf(SceneObject));
+        _map = SceneObject.Get<Zr2DMap>()!;
+        _camera = Canvas.CameraOf(SceneObject);
         InitializeCullingLayer();
         MappingStaticNodes();
     }

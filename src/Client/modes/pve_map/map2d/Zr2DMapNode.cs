@@ -8,7 +8,11 @@ public class Zr2DMapNode : UIComponent
     public Rect worldRect => Zr2DMapUtils.GetWorldRect(Rect);
 
     /// <summary>Several areas may speak of one node in a frame; it is enough that one of them sees it.</summary>
-    public void MarkVisibility(bool isVisible) => (_applied, _visible) = (false, _visible || isVisible);
+    public void MarkVisibility(bool isVisible)
+    {
+        _applied = false;
+        _visible = _visible || isVisible;
+    }
 
     public bool IsMarkedVisible() => !_applied && _visible;
 
@@ -17,7 +21,8 @@ public class Zr2DMapNode : UIComponent
         if (_applied)
             return;
         SceneObject.Active = _visible;
-        (_applied, _visible) = (true, false);
+        _applied = true;
+        _visible = false;
     }
 }
 

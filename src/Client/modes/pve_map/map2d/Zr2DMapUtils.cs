@@ -11,7 +11,10 @@ public static class Zr2DMapUtils
         rect.GetWorldCorners(corners);
         Vector2 min = corners[0].XY, max = min;
         foreach (var corner in corners)
-            (min, max) = (Vector2.Min(min, corner.XY), Vector2.Max(max, corner.XY));
+        {
+            min = Vector2.Min(min, corner.XY);
+            max = Vector2.Max(max, corner.XY);
+        }
         return Rect.FromMinMax(min, max);
     }
 

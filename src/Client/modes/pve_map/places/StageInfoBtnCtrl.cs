@@ -32,7 +32,8 @@ public sealed class StageInfoBtnCtrl : Component
     /// <param name="battles">What the button of the past battles shows besides.</param>
     public void Init(BtnType kind, Action<BtnType>? clickCallBack, (int Stars, bool HasRobber)? battles)
     {
-        (CurrentType, _clickCallBack) = (kind, clickCallBack);
+        CurrentType = kind;
+        _clickCallBack = clickCallBack;
         BtnIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, Kinds[(int)kind].Icon);
         BtnName.SetText(Kinds[(int)kind].Label);
         StarsObj.Active = battles != null;

@@ -51,7 +51,8 @@ public sealed class StageInfoCtrl : Component
             return;
         EffectUtils.CancelBlurEffect(BtnReturn);
         _currentShow.Active = BG.SceneObject.Active = BtnReturn.Active = false;
-        (_currentShow, OpenPage) = (null, null);
+        _currentShow = null;
+        OpenPage = null;
         _hideCallBack?.Invoke();
     }
 }

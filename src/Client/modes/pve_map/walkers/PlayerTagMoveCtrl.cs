@@ -119,7 +119,8 @@ public sealed class PlayerTagMoveCtrl : ContactListener
     public void FinishCurrentAnimation()
     {
         CutOff();
-        (_targetStageId, _isHideOnComplete) = (StageData.None, false);
+        _targetStageId = StageData.None;
+        _isHideOnComplete = false;
     }
 
     /// <summary>The player's own tag never hides.</summary>

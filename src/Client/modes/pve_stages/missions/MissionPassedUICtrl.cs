@@ -90,7 +90,8 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
         CurrentLocationPanel.SetDataCount(0);
         LogicUtils.ClearAllOldContents(ButtonsRect.Transform, clearImmedatia: true);
         _buttons.Clear();
-        (_dataList, _curRobberIndex) = (locations, 0);
+        _dataList = locations;
+        _curRobberIndex = 0;
         locations.ForEach(AddButton);
         ButtonsRect.SizeDelta = new Vector2(_width, Math.Max(0, (_height + _spacingY) * locations.Count - _spacingY));
         if (locations.Count > 0)

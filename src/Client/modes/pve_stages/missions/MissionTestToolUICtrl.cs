@@ -121,7 +121,8 @@ public sealed class MissionTestToolItemCtrl : Component
 
     public void RefreshUIPage(MissionTestToolUICtrl parentCtrl, MissionTestToolData data)
     {
-        (_tool, _data) = (parentCtrl, data);
+        _tool = parentCtrl;
+        _data = data;
         Title.SetText(data.Title);
     }
 

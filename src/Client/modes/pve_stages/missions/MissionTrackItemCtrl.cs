@@ -15,7 +15,8 @@ public sealed class MissionTrackItemCtrl : Component
 
     public void RefreshUIPage(MissionTrackUICtrl parentCtrl, RunningMissionTrackData data)
     {
-        (_parentCtrl, _missionParam) = (parentCtrl, data.MissionParam);
+        _parentCtrl = parentCtrl;
+        _missionParam = data.MissionParam;
         MissionTitle.SetText(data.MissionTitle);
         MissionDesc.SetText(data.MissionDesc);
         ZrResourcesHelper.LoadTextureToRawImage(MissionIcon, $"Persons/{data.MissionIcon}.jpg");

@@ -19,7 +19,8 @@ public sealed partial class StoryLineSystem
             Log.Error("the availines have no the key = " + slid);
             return;
         }
-        (CurrentChapterId, CurrentSLData) = (line.Chapter_id, line);
+        CurrentChapterId = line.Chapter_id;
+        CurrentSLData = line;
         if (line is { State: StoryLineState.InProgress, NotFinishStoryList: [] })
             HeadFor(slid);
         else if (line.State == StoryLineState.Available)

@@ -184,7 +184,8 @@ public sealed class PVPBoxCtrl : Component
         TakenTag.Active = look == Look.Ready;
         CountDownBg.Active = look is Look.Locked or Look.Unlocking;
         BoxNameText.SetText(look is Look.Locked or Look.Ready ? _boxData?.Name.Replace(';', '\n') : "");
-        if (TimesBuff.Active = look != Look.Empty && _boxData?.Times > 1)
+        TimesBuff.Active = look != Look.Empty && _boxData?.Times > 1;
+        if (TimesBuff.Active)
             ZrResourcesHelper.LoadSpriteToImage(TimesBuffIcon, "PVPBox", $"PVPBoxAccelerator_{_boxData!.Times}");
 
         _effBoxFrame.OrNull()?.Destroy();

@@ -51,14 +51,16 @@ public sealed class PvpBoxAwardData
         ReadUnlocking(box);
 
         var price = box.Record("openConsume");
-        (OpenResType, _openNumberDelta) = ((ResType)price.Int("res_type"), price.Float("number"));
+        OpenResType = (ResType)price.Int("res_type");
+        _openNumberDelta = price.Float("number");
         _openTimeDelta = price.Float("time") is > 0 and var seconds ? seconds : 1;
         (DelResType, DelResNum) = box.Ints("delResInfo") is [var type, var amount, ..]
             ? ((ResType)type, amount)
             : throw new FormatException("\"delResInfo\" must be a kind and an amount.");
 
         string[] contents = box.Text("desc", "").Trim().Split(';');
-        (Awards, MustGetAwards) = (Lines(contents[0]), Lines(contents is [_, var certain] ? certain : ""));
+        Awards = Lines(contents[0]);
+        MustGetAwards = Lines(contents is [_, var certain] ? certain : "");
     }
 
     public string? OpenResPath => RankedAssets.PriceIcon(OpenResType);

@@ -42,7 +42,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         var (config, updateTime) = (reply.Record("configInfo"), reply.Long("updateTime"));
         string defaultType = config.Text("defaultShowType");
         List<string> types = [.. config.List("rankTypeList").Select(type => ValueText.Of(type)).Distinct()];
-        (_maxShowCount, _maxShowPos) = (config.Int("maxShowCount"), config.Int("showPosMax"));
+        _maxShowCount = config.Int("maxShowCount");
+        _maxShowPos = config.Int("showPosMax");
         PlayerTitleCtrl.GetPlayerTitleDataList(config["titleNameDic"]).ForEach(title => _titleDic.TryAdd(title.Id, title));
         _typeInfoDic = types.ToDictionary(type => type, type => RankTypeInfo.Read(config.Record("rankInfoDic").Record(type)));
         _playerDic[defaultType] = Leaderboard.Read(reply.Record("defaultRankPlayerInfo"), _titleDic);

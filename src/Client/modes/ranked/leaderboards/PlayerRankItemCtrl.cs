@@ -77,7 +77,8 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
         NickName.Color = Theme.Color("text");
         LogicUtils.ShowBlueVip(NameCtrl, data.BlueVipInfo, isLeft: true);
         NameCtrl.ShowAboveTitle(data.PlayerInfo.PlayerTitle, ref _playerUsingTitle, PlayerUsingTitleParent);
-        if (NickNameEffect.Enabled = data.PlayerInfo.NameEffectId > 0)
+        NickNameEffect.Enabled = data.PlayerInfo.NameEffectId > 0;
+        if (NickNameEffect.Enabled)
             TextEffectSetParamCtrl.SetEffect(data.PlayerInfo.NameEffectId, NickNameEffect, NickName);
     }
 }

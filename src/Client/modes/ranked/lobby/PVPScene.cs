@@ -143,7 +143,8 @@ public sealed partial class PVPScene : ZrBaseScene
     {
         var season = RankedOverview.Read(new RecordReader(rst));
         GetCorpsInfo(new RecordReader(rst)["corpsSimple"]);
-        (_overview, _rule) = (season, season.Rule ?? _rule);
+        _overview = season;
+        _rule = season.Rule ?? _rule;
         ShowStanding();
         StartBtnText.SetText(
             season.State == PlayerBattleZoneState.NeedGetAward ? LangDicPvpScene.pvpGetAward : LangDicPvpScene.pvpToChallenge);

@@ -24,7 +24,8 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
     public void Init(Transform parent, RankItemData itemData, int idx)
     {
         Transform.SetParent(parent, keepWorldPlacement: false);
-        (_itemData, Idx) = (itemData, idx);
+        _itemData = itemData;
+        Idx = idx;
         BG.Color = ListRows.ColorOf(idx);
         ShowPlayer(itemData);
         RankScore.SetText(ValueText.Of(itemData.RankScore));
@@ -36,7 +37,8 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
         ChallengerReplace.Active = itemData.IsReplaceChallenger;
         MasterReplace.Active = itemData.IsReplaceMaster && !itemData.IsReplaceChallenger;
         ShowPlaceChange(itemData.UpCount);
-        if (RiseRankTip.Active = itemData.PlayerState == PlayerBattleZoneState.InRiseRank)
+        RiseRankTip.Active = itemData.PlayerState == PlayerBattleZoneState.InRiseRank;
+        if (RiseRankTip.Active)
             ShowRiseRankInfo(itemData.RiseRankInfo);
     }
 

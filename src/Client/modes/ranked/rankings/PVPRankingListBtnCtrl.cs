@@ -13,7 +13,8 @@ public sealed class PVPRankingListBtnCtrl : Component
     public void Init(string btnTextKey, int battleZoneType, ZrCallBackInt? clickCallBack)
     {
         BtnText.SetText(LangDicPvpScene.GetLoadedString(btnTextKey));
-        (_battleZoneType, _clickCallBack) = (battleZoneType, clickCallBack);
+        _battleZoneType = battleZoneType;
+        _clickCallBack = clickCallBack;
         Deselect();
     }
 

@@ -157,7 +157,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
 
     private void ShowNextArenaLevelProgress(int currentCup, int nextNeedCup)
     {
-        if (!(NextArenaLevelProgress.SceneObject.Active = nextNeedCup >= 1))
+        NextArenaLevelProgress.SceneObject.Active = nextNeedCup >= 1;
+        if (!NextArenaLevelProgress.SceneObject.Active)
             return;
         NextArenaLevelProgress.TweenValue((float)currentCup / nextNeedCup, 1);
         NextArenaLevelTrophyCount.SetText(ValueText.Of(currentCup));

@@ -65,7 +65,8 @@ public sealed partial class ConstructionMatchScene
 
     private static void ShowAwardLuckyBuff(ConstructionRun run, LuckyPoolAwardsType type, SceneObject anchor)
     {
-        if (anchor.Active = run.LuckyBuffs.TryGetValue(type, out int percent))
+        anchor.Active = run.LuckyBuffs.TryGetValue(type, out int percent);
+        if (anchor.Active)
             (anchor.GetInChildren<LuckyPoolBuffTagCtrl>() ?? LuckyPoolBuffTagCtrl.GetTag(anchor)).Show(percent);
     }
 

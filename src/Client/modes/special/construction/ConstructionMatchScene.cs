@@ -100,7 +100,8 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
     {
         Run = run;
         OpenTime.SetText($"{LangDicConsMatch.openTime.value}:{run.Hours ?? LangDicConsMatch.wholeDay.value}");
-        if (CountDown.SceneObject.Active = !run.IsOpen)
+        CountDown.SceneObject.Active = !run.IsOpen;
+        if (CountDown.SceneObject.Active)
             StartTask(TimeCountDown(run.StartTime));
         setStartGameBtnText(run.CurrentStep);
         if (run.FlagId != ConstructionRun.NoFlag)

@@ -49,7 +49,8 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
         _raceInfoList = [.. reply.List("raceDataList").Select(RaceSimpleInfo.ReadLent).OrderBy(people => people.Race)];
         if (_raceInfoList.Count == 0)
             throw new FormatException("\"raceDataList\" is empty.");
-        (_choosedRaceId, _currentSelectSkill) = (reply.Int("currentRace", 0), reply.Text("currentSkill", ""));
+        _choosedRaceId = reply.Int("currentRace", 0);
+        _currentSelectSkill = reply.Text("currentSkill", "");
         _choosedFlagId = reply.Text("currentFlag", DefaultFlag) is not ConstructionRun.NoFlag and var flag ? flag : DefaultFlag;
 
         if (isShowChooseFlag && _raceInfoList.Exists(people => (int)people.Race == _choosedRaceId))

@@ -41,13 +41,16 @@ public sealed class ConstructionRun
         IsNew = run.Text("isNew", "") == "1";
         StartTime = run.Long("startTime", 0);
 
-        (WinCountMax, FailedCountMax) = (Math.Max(1, terms.Int("win_max", 13)), terms.Int("failed_max", 3));
-        (NeedGold, NeedTicket) = (terms.Int("cost_gold", 200), terms.Int("cost_ticket", 1));
+        WinCountMax = Math.Max(1, terms.Int("win_max", 13));
+        FailedCountMax = terms.Int("failed_max", 3);
+        NeedGold = terms.Int("cost_gold", 200);
+        NeedTicket = terms.Int("cost_ticket", 1);
         Rule = terms.Text("rule", "");
         Story = terms.Text("story", "");
         OpenTime = terms.Text("open_time", "0");
         ModeIntroduction = terms.Text("mode_introduction", "").Split('#');
-        (FinalAward, CurrentAward) = (new(awards["ultimate"]), new(awards["curInfo"]));
+        FinalAward = new(awards["ultimate"]);
+        CurrentAward = new(awards["curInfo"]);
         LuckyBuffs = LogicUtils.GetLuckyPoolBuffImproveDataByType(
             run["buffDic"], [ArenaEssenceImprovePersent, ArenaGoldImprovePersent, NextArenaTicktsHalf]);
     }

@@ -26,7 +26,8 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
     /// <param name="endCallBack">Gets the password whenever it may have changed; the empty one while the switch is off.</param>
     public void Init(bool hadPassword, string password, ZrCallBackString? endCallBack)
     {
-        (_oldPassword, _endCallBack) = (password, endCallBack);
+        _oldPassword = password;
+        _endCallBack = endCallBack;
         BtnText.SetText(LangDicStageBattleInfo.setPassword);
         Switch(hadPassword);
     }

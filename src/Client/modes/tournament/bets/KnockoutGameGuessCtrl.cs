@@ -50,7 +50,8 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     {
         if (!(RpcClient.inst.MainServerTime >= _closingTime))
             return;
-        (_closingTime, _stageId) = (null, _stageId + 1);
+        _closingTime = null;
+        _stageId = _stageId + 1;
         ShowView(_showsNow);
     }
 
@@ -73,8 +74,10 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     private void Read(RecordReader reply)
     {
         var (round, pool) = (reply.Int("status"), Math.Max(0, reply.Int("pool")));
-        (_stageId, _gold) = ((SeasonStage)reply.Int("stageId"), reply.Int("gold", _gold));
-        (_now, _pre) = (ReadRound(reply, "now", round), ReadRound(reply, "pre", round - 1));
+        _stageId = (SeasonStage)reply.Int("stageId");
+        _gold = reply.Int("gold", _gold);
+        _now = ReadRound(reply, "now", round);
+        _pre = ReadRound(reply, "pre", round - 1);
         _shotCodes = reply.List("shotCodes").ConvertAll(code => ValueText.Of(code));
 
         LogicUtils.ClearAllOldContents(PricePoolContent.Transform, clearImmedatia: true);

@@ -20,7 +20,8 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog<KGRecommendCar
     /// <param name="id">The deck that is being edited; 0 is that of the sign-up.</param>
     public void ShowDialog(KGTeamEditCtrl? teamCtrl, int id)
     {
-        (_teamCtrl, _corpsId) = (teamCtrl, id);
+        _teamCtrl = teamCtrl;
+        _corpsId = id;
         DeskContinueTip.SceneObject.Active = id == SignUpCorps;
         RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getSelfDeskCorpsInfo",
             new MessageMap { ["corpsId"] = id }, reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);

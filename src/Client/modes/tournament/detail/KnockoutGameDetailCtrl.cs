@@ -112,7 +112,8 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
 
     private void ShowView(bool showsGroups, int stageIndex)
     {
-        (_showGroup, StageIndex) = (showsGroups, Math.Clamp(stageIndex, 0, RoundsReached - 1));
+        _showGroup = showsGroups;
+        StageIndex = Math.Clamp(stageIndex, 0, RoundsReached - 1);
         Views.Show(isFirst: !showsGroups);
         StageDropDownList.UpdateCurrentSelectItem(StageIndex);
         GroupDropDownList.SceneObject.Active = !showsGroups;

@@ -90,7 +90,8 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
 
     private void Init(KGRoomData room)
     {
-        (Room, LocalPlayerId) = (room, Player.LocalPlayer.PlayerID);
+        Room = room;
+        LocalPlayerId = Player.LocalPlayer.PlayerID;
         Array.ForEach(Sides, side => side.Init(room, syncSelectedCorp));
         Enter();
     }

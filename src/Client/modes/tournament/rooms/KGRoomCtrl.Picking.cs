@@ -9,12 +9,18 @@ public sealed partial class KGRoomCtrl
     private bool _isWaiting;
     private int _step1time, _step2time, _startTime;
 
-    private void TakeTimes(KGChatMsg data) => (_step1time, _step2time, _startTime) = (data.Int(1), data.Int(2), data.Int(3));
+    private void TakeTimes(KGChatMsg data)
+    {
+        _step1time = data.Int(1);
+        _step2time = data.Int(2);
+        _startTime = data.Int(3);
+    }
 
     private void BeginWaiting(int until)
     {
         StopClocks();
-        (_isWaiting, _canClickReady) = (true, false);
+        _isWaiting = true;
+        _canClickReady = false;
         _clock = StartTask(RunClockOf(Other, () => until, LangDicKnockoutGame.inRoomWaitTip.value));
     }
 

@@ -44,7 +44,8 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
     protected override void AfterShowPlayer()
     {
         StopClocks();
-        (_isReadyBtn, _canClickReady) = (false, RpcClient.inst.MainServerTime < Room.OpenTime);
+        _isReadyBtn = false;
+        _canClickReady = RpcClient.inst.MainServerTime < Room.OpenTime;
         ReadyBtn.Active = _canClickReady;
         ShowReadyText();
         Own.Seat.ShowReadyObj(Own.IsReady || !_canClickReady);

@@ -27,7 +27,8 @@ public sealed class KGRoomPlayerCtrl : SeatPanel
 
     public void Init(KGRoomData room, ZrCallBackString syncSelectedCorpCallBack)
     {
-        (_room, _syncSelectedCorpCallBack) = (room, syncSelectedCorpCallBack);
+        _room = room;
+        _syncSelectedCorpCallBack = syncSelectedCorpCallBack;
         InviteBtn.Active = room.Seats(Player.LocalPlayer.PlayerID);
         Refresh(null);
     }

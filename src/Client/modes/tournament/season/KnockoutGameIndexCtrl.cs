@@ -98,7 +98,8 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         RoundTimeText.SetText($"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
         foreach (var (label, stage) in PeriodTimeTexts.Zip(NamedStages))
             label.SetText(TimeOf(stage));
-        (_data, _playerBattleStatus) = (data, (PlyerBattleStatus)reply.Int("playerStatus"));
+        _data = data;
+        _playerBattleStatus = (PlyerBattleStatus)reply.Int("playerStatus");
         _playerSignUpStatus = (PlyerSignUpStatus)reply.Int("signUpStatus", (int)_playerSignUpStatus);
         RoundNumberText.SetText(LangDicKnockoutGame.round.Format(data.SeasonID));
         foreach (var (stage, icon) in PeriodIcons.Index())

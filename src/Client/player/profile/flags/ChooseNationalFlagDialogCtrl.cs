@@ -31,7 +31,8 @@ public sealed class ChooseNationalFlagDialogCtrl : ZrBaseDialog
     public void Init(string currentFlag, ZrCallBackString? finishCallBack)
     {
         EffectUtils.ShowBlurEffect(SceneObject, BG);
-        (_currentSelectFlag, _finishCallBack) = (currentFlag, finishCallBack);
+        _currentSelectFlag = currentFlag;
+        _finishCallBack = finishCallBack;
         RpcClient.For(this).Rpc(PlayerInfoSceneSubPageCtrl.Routes + "on_getNationalFlagInfo", null, reply =>
         {
             _rstList = new((reply as List<object?> ?? []).Select(entry => new RecordReader(entry))

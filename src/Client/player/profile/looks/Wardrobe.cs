@@ -15,7 +15,8 @@ public sealed class Wardrobe : Component
     /// <param name="onChosen">Hears of every other one that the player puts on.</param>
     public void Fill(IEnumerable<PlayerNormalResData> offered, int wornId, ZrCallBackString onChosen)
     {
-        (_currentSelectId, _onChosen) = (ValueText.Of(wornId), onChosen);
+        _currentSelectId = ValueText.Of(wornId);
+        _onChosen = onChosen;
         foreach (var data in offered.DistinctBy(each => each.Id))
         {
             var item = PlayerNormalResCtrl.GetResItem(Scroll.Content.SceneObject, ItemPath);

@@ -85,7 +85,10 @@ public sealed class BattleDragHint
         foreach (var unit in FindTargets())
         {
             if (Vector3.Distance(unit.Position, crystal.Position) is var distance && distance <= least)
-                (nearest, least) = (unit.Position, distance);
+            {
+                nearest = unit.Position;
+                least = distance;
+            }
         }
         return nearest;
     }

@@ -39,7 +39,8 @@ public sealed partial class GuideDialogCtrl
 
     private void HintAtMarkedObjects()
     {
-        (_DragOrigin, _DragTarget) = (ZrObjectFinder.FindMarkObject("Drag_Origin"), ZrObjectFinder.FindMarkObject("Drag_Target"));
+        _DragOrigin = ZrObjectFinder.FindMarkObject("Drag_Origin");
+        _DragTarget = ZrObjectFinder.FindMarkObject("Drag_Target");
         if (_DragOrigin == null || _DragTarget == null)
         {
             GiveUp(_DragTarget == null ? "没有找到Drag_Target" : "没有找到Drag_Origin");

@@ -92,7 +92,8 @@ public sealed partial class GuideDialogCtrl
 
     private void KeepVoice(TnAudioSource? voice)
     {
-        (_currentAudioSource, _voice) = (voice, voice?.clip);
+        _currentAudioSource = voice;
+        _voice = voice?.clip;
         if (_isOver)
             StopVoice();
     }

@@ -28,8 +28,10 @@ public sealed class MallCardScrollCtrl : Component
     public void Init(
         int itemCount, string itemPath, CreateShowItemCallBack createShowItemCallBack, ItemScrollCallBack scrollItemCallBack)
     {
-        (_itemCount, _itemPath) = (itemCount, itemPath);
-        (_createShowItemCallBack, _scrollItemCallBack) = (createShowItemCallBack, scrollItemCallBack);
+        _itemCount = itemCount;
+        _itemPath = itemPath;
+        _createShowItemCallBack = createShowItemCallBack;
+        _scrollItemCallBack = scrollItemCallBack;
         int rows = (int)MathF.Ceiling(ShowAreaSize.Height / ItemContainer.CellSize.Y);
         _initShowItemCount = Math.Min(itemCount, ItemContainer.ConstraintCount * (rows + ExtraRow));
         CreateItem();

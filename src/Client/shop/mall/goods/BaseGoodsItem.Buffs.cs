@@ -47,7 +47,8 @@ public partial class BaseGoodsItem
         _luckyPoolBuff ??= LuckyPoolBuffTagCtrl.GetTag(SceneObject);
         _luckyPoolBuff.Show(percent);
         _luckyPoolBuff.Transform.LocalPosition = TagPlace;
-        (_shownBuff, _isInShowLuckyPoolBuff) = (_luckyPoolBuff.SceneObject, true);
+        _shownBuff = _luckyPoolBuff.SceneObject;
+        _isInShowLuckyPoolBuff = true;
         _shownBuff.Active = true;
         if (CountDownTime != null)
             _buffCountDown = StartTask(CountBuffDown(CountDownTime, int.CreateSaturating(secondsLeft)));
@@ -58,7 +59,8 @@ public partial class BaseGoodsItem
         if (SpecialTag == null)
             return;
         SpecialTag.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UI", "Double");
-        (_shownBuff, _isShowFirstChargeBuff) = (SpecialTag.SceneObject, true);
+        _shownBuff = SpecialTag.SceneObject;
+        _isShowFirstChargeBuff = true;
         _shownBuff.Active = true;
     }
 

@@ -72,15 +72,19 @@ public sealed class ChatMsgCtrl : UIComponent
     /// <summary>Lines its pieces up from the head inward.</summary>
     private void ShowNameRow(float side)
     {
-        if (RankLevelIcon.SceneObject.Active = chatData.sendPlayerTittle != "")
+        RankLevelIcon.SceneObject.Active = chatData.sendPlayerTittle != "";
+        if (RankLevelIcon.SceneObject.Active)
             ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
-        if (NationalFlag.SceneObject.Active = !chatData.IsOwn)
+        NationalFlag.SceneObject.Active = !chatData.IsOwn;
+        if (NationalFlag.SceneObject.Active)
             NationalFlag.ShowFlag(ValueText.Of(chatData.nationalFlagId));
         NameCtrl.Name.SetText(chatData.sendPlayerNickName);
         LogicUtils.ShowBlueVip(NameCtrl, chatData.BlueVipInfo, isLeft: !chatData.IsOwn);
-        if (NameEffect.Enabled = chatData.NameEffectId > 0)
+        NameEffect.Enabled = chatData.NameEffectId > 0;
+        if (NameEffect.Enabled)
             TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, NameCtrl.Name);
-        if (TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent))
+        TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent);
+        if (TitleParent.Active)
             TitleParent.Rect!.Width = _title!.GetTitleRelWidth();
         Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime));
         Time.Rect.Width = Time.PreferredWidth + Gap;

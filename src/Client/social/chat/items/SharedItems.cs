@@ -15,7 +15,8 @@ public sealed class CorpsMsgCtrl : Component
     {
         _data = data;
         RaceImg.Load($"OtherTextures/race_btn_{data.CorpsRace}.png");
-        if (SkillImg.SceneObject.Active = DataDef.SkillIconNameDic.TryGetValue(data.CorpsSkill, out string? icon))
+        SkillImg.SceneObject.Active = DataDef.SkillIconNameDic.TryGetValue(data.CorpsSkill, out string? icon);
+        if (SkillImg.SceneObject.Active)
             SkillImg.Load($"SkillIcons/{icon}");
         Info.SetText(data.content);
         NameText.SetText(data.CorpsName);

@@ -30,7 +30,8 @@ public sealed class TextMsgCtrl : UIComponent
         Bubble.Show(record.IsOwn, isVip: record.NameEffectId != -1);
         Medal.Active = record is ChatAchieveData;
         Medal.Rect!.AnchoredPosition = new Vector2((Bubble.Rect.Width / 2 + 8) * (record.IsOwn ? -1 : 1), 0);
-        if (Effect.Enabled = record.TextEffectId > 0)
+        Effect.Enabled = record.TextEffectId > 0;
+        if (Effect.Enabled)
             TextEffectSetParamCtrl.SetEffect(record.TextEffectId, Effect, Words);
     }
 

@@ -28,7 +28,8 @@ public sealed class PrivateChatDialogCtrl : Component
         {
             ClearRows();
             _rows.AddRange(RecordList.Read(reply, "conversation", MakeRow));
-            if (!(TipBox.Active = _rows.Count == 0))
+            TipBox.Active = _rows.Count == 0;
+            if (!TipBox.Active)
                 Select(_rows[0]);
         }, AlertManager.ShowMini);
 

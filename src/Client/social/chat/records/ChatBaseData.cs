@@ -60,17 +60,21 @@ public class ChatBaseData
         id = record.Text("id");
         pidSender = record.Text("pidSender", "");
         content = record.Text("content");
-        (chatType, createTime) = ((ChatDataType)record.Int("chatType"), record.Int("createTime"));
+        chatType = (ChatDataType)record.Int("chatType");
+        createTime = record.Int("createTime");
         channel = GetChannelByName(record.Text("channel"));
-        (sendPlayerTittle, sendPlayerRankLevel) =
-            (record.Text("playerTittle", ""), (PlayerRankLevel)record.Int("playerRankLevel", 0));
+        sendPlayerTittle = record.Text("playerTittle", "");
+        sendPlayerRankLevel = (PlayerRankLevel)record.Int("playerRankLevel", 0);
 
         var sender = new RecordReader(record["commonInfo"]);
-        (sendPlayerNickName, BlueVipInfo) = (sender.Text("sendPlyerNickName", ""), sender.Text("blueVipInfo", ""));
-        (sendPlayerFaceId, sendPlayerFaceFrameId) =
-            (sender.Text("sendPlayerFaceId", "1"), sender.Text("sendPlayerFaceFrameId", "1"));
-        (nationalFlagId, topCount) = (sender.Int("nationalFlagId", nationalFlagId), sender.Int("topCount", 0));
-        (NameEffectId, TextEffectId) = (sender.Int("nameEffectId", -1), sender.Int("textEffectId", -1));
+        sendPlayerNickName = sender.Text("sendPlyerNickName", "");
+        BlueVipInfo = sender.Text("blueVipInfo", "");
+        sendPlayerFaceId = sender.Text("sendPlayerFaceId", "1");
+        sendPlayerFaceFrameId = sender.Text("sendPlayerFaceFrameId", "1");
+        nationalFlagId = sender.Int("nationalFlagId", nationalFlagId);
+        topCount = sender.Int("topCount", 0);
+        NameEffectId = sender.Int("nameEffectId", -1);
+        TextEffectId = sender.Int("textEffectId", -1);
         sendPlayerTitle = PlayerTitleData.GetPlayerTitleData(sender["playerAchieveTitle"]);
     }
 }
@@ -104,7 +108,8 @@ public sealed class LuckValueShareChatData : ChatBaseData
         var haul = record.Record("param");
         PlayerNickName = haul.Text("nickName");
         ShareTime = haul.Text("time");
-        (LuckValue, BoxId) = (haul.Int("luckValue"), haul.Int("boxId", 0));
+        LuckValue = haul.Int("luckValue");
+        BoxId = haul.Int("boxId", 0);
         ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
         {
             id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"),

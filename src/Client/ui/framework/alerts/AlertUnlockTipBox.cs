@@ -35,7 +35,8 @@ public sealed class AlertUnlockTipBox : Component
         ZrCallBackVoid? OkCallBack = null, ZrCallBackVoid? CancelCallBack = null,
         string okBtnText = "", string cancelBtnText = "", bool isShowEff = true)
     {
-        (_okCallBack, _cancelCalBack) = (OkCallBack, CancelCallBack);
+        _okCallBack = OkCallBack;
+        _cancelCalBack = CancelCallBack;
         ShowButtons(true);
         OKBtnText.SetText(okBtnText);
         CancelBtnText.SetText(cancelBtnText);

@@ -200,7 +200,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
         isCanDragMe = _isFirstDag = true;
         isCanDarg = _isCalledOff = false;
         siblingIndex = Transform.SiblingIndex;
-        (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
+        _localPosition = Transform.LocalPosition;
+        _localRotation = Transform.LocalRotation;
     }
 
     /// <summary>A card leaves a deck only downwards, and the stack above which decks lie only upwards.</summary>
@@ -227,7 +228,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
         (Scrolled.OrNull() as ScrollView)?.StopMovement();
         SetParent();
         Transform.SetAsLastSibling();
-        (isCanDarg, _lifted) = (true, this);
+        isCanDarg = true;
+        _lifted = this;
     }
 
     private void Release(PointerEventData eventData)

@@ -54,7 +54,8 @@ public sealed class EventTriggerListener : Component, IPointerDownHandler, IPoin
     {
         if (_isInPinch)
             return;
-        (_isInDrag, _dragEventEndData) = (true, eventData);
+        _isInDrag = true;
+        _dragEventEndData = eventData;
         Listeners.Raise(OnFingerDragBegin, eventData);
     }
 

@@ -26,7 +26,8 @@ public sealed class InputBoxCtrl : ZrBaseDialog
         Transform.SetAsLastSibling();
         InputFieldTip.SetText(inputFieldTip);
         TipsText.SetText(tipInfo);
-        (_confirmCallBack, _cancelCallBack) = (confirmCallBack, cancelCallBack);
+        _confirmCallBack = confirmCallBack;
+        _cancelCallBack = cancelCallBack;
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
         Input.Focus();

@@ -106,7 +106,8 @@ public sealed partial class InputManager : Component
             return;
 
         // Noted first: the Enter that opens a dialog is not meant for that dialog.
-        (_topDialog, _topOverlay) = (ZrBaseDialog.Topmost(), IOverlay.Topmost<IOverlay>());
+        _topDialog = ZrBaseDialog.Topmost();
+        _topOverlay = IOverlay.Topmost<IOverlay>();
         if (!Keyboard.IsTyping)
         {
             clickFunctionBtn();
@@ -115,6 +116,7 @@ public sealed partial class InputManager : Component
         }
         else if (HasNothingTyped(_topDialog))
             clickReturnBtn();
-        (_topDialog, _topOverlay) = (null, null);
+        _topDialog = null;
+        _topOverlay = null;
     }
 }

@@ -12,7 +12,8 @@ public sealed class CountDownCtrl : Component
     /// <param name="finishCallBack">Called once, at the tick that shows zero.</param>
     public void Init(long finishTime, ZrCallBackVoid? finishCallBack = null)
     {
-        (_finishTime, _finishCallBack) = (finishTime, finishCallBack);
+        _finishTime = finishTime;
+        _finishCallBack = finishCallBack;
         CancelCalls();
         CallEvery(nameof(ShowCountDown), 0, 1);
     }

@@ -38,7 +38,11 @@ public sealed class DigitContent : Component
 
     public string DigitPrefix { get => _prefix; set => Redraw(ref _prefix, value); }
 
-    public TextType DigitType { get => _digitType; set => (_digitType, DigitPrefix) = (value, Prefixes[(int)value]); }
+    public TextType DigitType { get => _digitType; set
+    {
+        _digitType = value;
+        DigitPrefix = Prefixes[(int)value];
+    } }
 
     private float FontWidth => _size * 0.75f;
 

@@ -42,7 +42,8 @@ public sealed class ItemScrollCtrl : Component
     /// <summary>A second call uses the cells again, once the screen has taken its old objects out of them.</summary>
     public void Init(int itemCount, CreateShowItemCallBack create, HideShowItemCallBack hide)
     {
-        (_createShowItemCallBack, _hideShowItemCallBack) = (create, hide);
+        _createShowItemCallBack = create;
+        _hideShowItemCallBack = hide;
         ScrollCtrl.StopMovement();
         Grid.Rect.AnchoredPosition = Vector2.Zero;
         Refill(itemCount);

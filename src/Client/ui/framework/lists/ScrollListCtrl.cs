@@ -52,7 +52,8 @@ public sealed partial class ScrollListCtrl : Component
     /// <param name="remove">Told the index of each row that has been taken out of view.</param>
     public void Init(int initCount, CreateShowItemCallBack create, ZrCallBackInt? remove = null)
     {
-        (_createCallBack, _removeCallBack) = (create, remove);
+        _createCallBack = create;
+        _removeCallBack = remove;
         ItemParent.Height = UpPadding + DownPadding;
         bool hasRoom = true;
         while (hasRoom)

@@ -37,7 +37,8 @@ public sealed class DropDownListCtrl : Component, IOverlay
     /// <param name="itemClickCallBack">Gets the chosen index, as a boxed int.</param>
     public void InitDropDownList(List<DropDownListItemData> itemData, int currentIdx, ZrCallBackobject? itemClickCallBack)
     {
-        (_itemDataList, _itemClickCallBack) = ([.. itemData], itemClickCallBack);
+        _itemDataList = [.. itemData];
+        _itemClickCallBack = itemClickCallBack;
         UpdateCurrentSelectItem(currentIdx);
         initItemList();
 

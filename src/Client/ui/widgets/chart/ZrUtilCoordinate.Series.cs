@@ -34,8 +34,10 @@ public sealed partial class ZrUtilCoordinate
                 points.Add(default);
 
             pointsSortX = [.. points.OrderBy(point => point.x)];
-            (xBegin, yBegin) = (pointsSortX[0].x, points.Min(point => point.y));
-            (xRatio, yRatio) = ((pointsSortX[^1].x - xBegin) / plot.X, (points.Max(point => point.y) - yBegin) / plot.Y);
+            xBegin = pointsSortX[0].x;
+            yBegin = points.Min(point => point.y);
+            xRatio = (pointsSortX[^1].x - xBegin) / plot.X;
+            yRatio = (points.Max(point => point.y) - yBegin) / plot.Y;
             line.RefreshPositions([.. pointsSortX.Select(PositionOf)]);
             return PositionOf(pointsSortX[^1]);
         }

@@ -30,7 +30,8 @@ public abstract class BulletScreenLayer : Component
     /// <param name="sendCallBack">Sends the player's own comment.</param>
     public virtual void Init(string buletScreenCmd, ZrCallBackString? sendCallBack)
     {
-        (SendCallBack, _halfScreen) = (sendCallBack, ZrBaseApp.inst!.canvasSize / 2);
+        SendCallBack = sendCallBack;
+        _halfScreen = ZrBaseApp.inst!.canvasSize / 2;
         BulletScreenInput.Placeholder?.SetText(LangDicCardInfo.commentInputTip);
         ShuffleLanes();
         RpcClient.For(this).On(buletScreenCmd, OnReciveBulletScreen);

@@ -32,7 +32,8 @@ public sealed class TagBtnCtrl : Component
         string type, string typeName, string iconName, bool isSelect, ZrCallBackString? clickCallBack,
         string redPointInfo = NoRedPoint)
     {
-        (CurrentType, _clickCallBack) = (type, clickCallBack);
+        CurrentType = type;
+        _clickCallBack = clickCallBack;
         Name.SetText(typeName);
         Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("RankList", iconName);
         Icon.Enabled = Icon.Sprite != null;

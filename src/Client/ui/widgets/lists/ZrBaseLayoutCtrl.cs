@@ -13,7 +13,8 @@ public class ZrBaseLayoutCtrl : Component
 
     public virtual void Init(int listCount, float itemScale = 1)
     {
-        if ((warpContent = SceneObject.GetInChildren<UIWarpContent>()) == null)
+        warpContent = SceneObject.GetInChildren<UIWarpContent>();
+        if (warpContent == null)
             return;
         warpContent.onInitializeItem = OnInitializeItem;
         warpContent.itemScale = itemScale;

@@ -53,7 +53,8 @@ public partial class ZrGridLayoutGroup
         _tweenValue += 50 * Clock.Step * Clock.Step;
         if (_tweenValue >= 1 - Slack)
         {
-            (_tweenValue, _isTweening) = (1, false);
+            _tweenValue = 1;
+            _isTweening = false;
             RaiseOnTweenFinished();
         }
         UpdateChildPosition();
@@ -61,7 +62,8 @@ public partial class ZrGridLayoutGroup
 
     private void StartMove()
     {
-        (_isTweening, _tweenValue) = (true, 0);
+        _isTweening = true;
+        _tweenValue = 0;
         CalculateStartOffset();
         UpdateChildPosition();
     }
@@ -83,7 +85,10 @@ public partial class ZrGridLayoutGroup
         for (int i = 0; i < _goChildren.Count; i++)
         {
             if (constraint == Constraint.FixedRowCount && i > 0 && i % DisplayItemCount == 0)
-                (row, slot) = (row + 1, 0);
+            {
+                row = row + 1;
+                slot = 0;
+            }
             if (slot == FixedIndex && _hasShownFixed)
                 slot = (slot + 1) % DisplayItemCount;
             if (_goChildren[i].OrNull()?.Rect is not { } item)

@@ -141,7 +141,10 @@ public partial class ZrGridLayoutGroup : LayoutGroup, IBeginDragHandler, IDragHa
         item.Transform.LocalScale = new Vector3(itemScale);
         _goChildren.Add(item);
         if (row.IsFixed)
-            (_goFixed, _hasShownFixed) = (item, true);
+        {
+            _goFixed = item;
+            _hasShownFixed = true;
+        }
 
         var ctrl = item.Get<UIBaseItemCtrl>()!;
         ctrl.InitWithData(row.Data);

@@ -56,7 +56,8 @@ public sealed class ScreenPointerEffCtrl : UIComponent
 
     private SceneObject? Show(SceneObject? effect, string path, Vector2 screenPoint)
     {
-        if ((effect = effect.OrNull() ?? ZrResources.Load<Template>(path)?.Instantiate(Transform)) == null)
+        effect = effect.OrNull() ?? ZrResources.Load<Template>(path)?.Instantiate(Transform);
+        if (effect == null)
             return null;
 
         Rect.ScreenToLocal(screenPoint, Canvas.CameraOf(SceneObject), out var point);

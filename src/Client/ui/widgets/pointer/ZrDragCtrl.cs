@@ -49,7 +49,8 @@ public sealed class ZrDragCtrl : Component, IBeginDragHandler, IDragHandler, IEn
     {
         StopTasks();
         var move = Vector2.Abs(eventData.delta);
-        (isDragging, _isDropToOther) = (true, false);
+        isDragging = true;
+        _isDropToOther = false;
         _canDragMove = _dragDirection switch
         {
             ZrDragDirection.Horizontal => move.X >= move.Y,

@@ -44,8 +44,12 @@ public sealed class MagicText : Component, IMeshEffect
     public void Play()
     {
         if (type == Type.Rainbow)
-            (frequency, periodicType) = (RainbowColors.Length + 1, PeriodicFunction.Type.Linear01);
-        (_lastType, IsStart) = (type, true);
+        {
+            frequency = RainbowColors.Length + 1;
+            periodicType = PeriodicFunction.Type.Linear01;
+        }
+        _lastType = type;
+        IsStart = true;
         Redraw();
     }
 

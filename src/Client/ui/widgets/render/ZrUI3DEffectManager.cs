@@ -53,7 +53,8 @@ public sealed class ZrUI3DEffectManager : UIComponent
         }
         renderTexture?.Destroy();
         rawImage.OrNull()?.Enabled = false;
-        (rtCamera, renderTexture) = (null, null);
+        rtCamera = null;
+        renderTexture = null;
     }
 
     protected override void OnDestroyed()

@@ -67,7 +67,8 @@ public sealed class UnitViewsPage : GalleryPage
         Instantiate("BuildOut/BattlePrefabs/Indicator/AiIndicator", null).Get<AiIndicator>()!.Show(left, right, AiType.ExAISearchWeak);
         var skill = new SceneObject("SkillName");
         var name = skill.Add<TextRenderer>();
-        (name.CharacterSize, name.Value) = (6, "Roar");
+        name.CharacterSize = 6;
+        name.Value = "Roar";
         skill.Add<SkillNameTips>().Name = "Roar";
         BloodBarPawn.ShowBar(_hero, 0.3f, _hero.Transform);
         BloodBarCrystal.ShowBar(CardFaction.Opponent, 0.6f, _foe.Transform);

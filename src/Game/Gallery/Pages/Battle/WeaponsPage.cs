@@ -91,7 +91,8 @@ public sealed class WeaponsPage : ParadePage
         protected override void OnFixedStep()
         {
             var unit = SceneObject.Get<ArmyBaseModel>()!;
-            if ((_wait -= Clock.Step) > 0 || !unit.IsBorn || unit.IsDead || Target == null || Target.IsDead)
+            _wait -= Clock.Step;
+            if (_wait > 0 || !unit.IsBorn || unit.IsDead || Target == null || Target.IsDead)
                 return;
             _wait = unit.GetAttackCooldown();
             unit.ctrl.OnSyncAttack(unit.Position, [Target.ID]);

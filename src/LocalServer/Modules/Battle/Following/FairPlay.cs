@@ -33,7 +33,8 @@ internal sealed class FairPlay(Commander commander)
     public void Take(long lastPlay, Node means)
     {
         _since.RemoveAll(play => play.Newest <= lastPlay);
-        (_means, _hasAskedForSkill) = (means, false);
+        _means = means;
+        _hasAskedForSkill = false;
     }
 
     public void NotePlay(long newest, string prId, bool isPaid)
@@ -42,7 +43,11 @@ internal sealed class FairPlay(Commander commander)
         _since.Add((newest, prId, isPaid ? CostOf(prId) : 0));
     }
 
-    public void NoteSkill() => (SkillUses, _hasAskedForSkill) = (SkillUses + 1, true);
+    public void NoteSkill()
+    {
+        SkillUses = SkillUses + 1;
+        _hasAskedForSkill = true;
+    }
 
     /// <summary>Takes the order in which the player's own client holds the cards, once, when the fight begins.</summary>
     public bool TakesOrder(Node order)

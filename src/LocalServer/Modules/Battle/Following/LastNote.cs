@@ -21,7 +21,8 @@ internal sealed class LastNote
     {
         _since.RemoveAll(command => command.Newest <= lastPlay);
         _players = new(players.Entries.Select(player => KeyValuePair.Create(player.Key, (object?)player.Text("note"))));
-        (_field, _noted) = (field, moment.Fought);
+        _field = field;
+        _noted = moment.Fought;
     }
 
     public void Follow(Commander sender, SyncCommand cmd, string parameters, Moment moment)

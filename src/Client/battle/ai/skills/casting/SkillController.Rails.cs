@@ -124,7 +124,8 @@ public sealed partial class SkillController
     {
         if (byAction)
         {
-            (issueData, _curIssueDataForAnim) = (WaitingIssue(), null);
+            issueData = WaitingIssue();
+            _curIssueDataForAnim = null;
             if (issueData == null)
                 return;
         }

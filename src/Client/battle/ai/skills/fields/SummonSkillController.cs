@@ -65,8 +65,11 @@ public class SummonSkillController : Component
     /// <summary>The effect stands at <paramref name="bornPos"/> already.</summary>
     public void StartIssue(SkillInfo skillInfo, NetCasterData casterData, Vector3 bornPos)
     {
-        (_skillInfo, _casterData) = (skillInfo, casterData.Copy());
-        (_issue, _issuedAt, _begunAt) = (casterData, bornPos, Clock.SceneTime);
+        _skillInfo = skillInfo;
+        _casterData = casterData.Copy();
+        _issue = casterData;
+        _issuedAt = bornPos;
+        _begunAt = Clock.SceneTime;
         Running.Add(this);
         _casterModel = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
         try

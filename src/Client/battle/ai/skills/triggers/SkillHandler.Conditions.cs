@@ -32,9 +32,14 @@ public sealed partial class SkillHandler
         ];
         set
         {
-            (_beAttackedCount, _beAttackedBySkill, _beAttackedByAttack) = (value[0], value[1], value[2]);
-            (_beAttackedByMeleeCount, _beAttackedByRemoteCount, _attackDamageCount) = (value[3], value[4], value[5]);
-            (_triggerEveryLoseXBloodCount, BeAttackedTotalCount) = (value[6] + 1, value[7]);
+            _beAttackedCount = value[0];
+            _beAttackedBySkill = value[1];
+            _beAttackedByAttack = value[2];
+            _beAttackedByMeleeCount = value[3];
+            _beAttackedByRemoteCount = value[4];
+            _attackDamageCount = value[5];
+            _triggerEveryLoseXBloodCount = value[6] + 1;
+            BeAttackedTotalCount = value[7];
         }
     }
 

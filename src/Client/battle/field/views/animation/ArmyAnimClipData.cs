@@ -18,7 +18,8 @@ public sealed class ArmyAnimClipData
     /// <param name="ignoreSmallAnim">A missing high-detail clip does not fall back to the plain one.</param>
     public ArmyAnimClipData(Animator animator, ArmyAnimPreloadInfo animInfo, bool ignoreSmallAnim)
     {
-        (_animator, _ignoreSmallAnim) = (animator, ignoreSmallAnim);
+        _animator = animator;
+        _ignoreSmallAnim = ignoreSmallAnim;
         foreach (var (state, path) in animInfo.ClipPaths)
             SetNewClip(state, path);
     }

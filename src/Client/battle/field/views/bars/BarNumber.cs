@@ -30,7 +30,11 @@ public sealed class BarNumber : Graphic
             _popTime = 0;
     }
 
-    public void Settle() => (_popTime, Transform.LocalScale) = (PopSeconds, Vector3.One);
+    public void Settle()
+    {
+        _popTime = PopSeconds;
+        Transform.LocalScale = Vector3.One;
+    }
 
     /// <summary>Called by its bar once a frame.</summary>
     public void Advance()

@@ -67,7 +67,8 @@ public class BaseBloodBar : Component
 
     public void Release()
     {
-        (_model, ParentTrans) = (null, null);
+        _model = null;
+        ParentTrans = null;
         ObjectPoolManager.DestroyPooled(SceneObject);
     }
 
@@ -94,14 +95,16 @@ public class BaseBloodBar : Component
     public void RefreshHp()
     {
         hpBar.Value = (float)_model!.Hp / _model.MaxHp;
-        (_trailFrom, _trailTime) = (shadowBar.Value, 0);
+        _trailFrom = shadowBar.Value;
+        _trailTime = 0;
         TxtHp.Show(_model.Hp, ColorOf(_model.Hp - _model.OriginMaxHp));
     }
 
     public void RefreshAttack()
     {
         TxtAtk.Show((int)MathF.Floor(_model!.Strength), ColorOf(_model.Strength - _model.OriginStrength));
-        (skillAtkPara, controlSkillCD) = (0, false);
+        skillAtkPara = 0;
+        controlSkillCD = false;
     }
 
     public void RefreshSkillAttack(float addPara)
@@ -197,7 +200,8 @@ public class BaseBloodBar : Component
     /// <summary>A reused bar must not play out the difference to its last unit.</summary>
     private void Settle()
     {
-        (shadowBar.Value, _trailTime) = (hpBar.Value, TrailSeconds);
+        shadowBar.Value = hpBar.Value;
+        _trailTime = TrailSeconds;
         TxtHp.Settle();
         TxtAtk.Settle();
     }

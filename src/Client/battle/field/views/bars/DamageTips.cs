@@ -37,7 +37,8 @@ public sealed class DamageTips : Component
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
 
-        (_jumps, _time) = (tipType == BattleTipType.CritDamage, 0);
+        _jumps = tipType == BattleTipType.CritDamage;
+        _time = 0;
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
         var aside = (_camera?.Transform.Right ?? Vector3.UnitX) * (Chance.Range(-1f, 1f) >= 0 ? Drift : -Drift);
         _end = _start + (_jumps ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + aside);
@@ -60,7 +61,8 @@ public sealed class DamageTips : Component
     {
         if (float.IsInfinity(_time))
             return;
-        if ((_time += Clock.Delta) >= (_jumps ? CritSeconds : _durationMove))
+        _time += Clock.Delta;
+        if (_time >= (_jumps ? CritSeconds : _durationMove))
             ObjectPoolManager.DestroyPooled(SceneObject);
         else
             Place();

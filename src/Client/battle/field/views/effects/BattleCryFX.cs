@@ -83,7 +83,8 @@ public sealed class GhostImage : IDisposable
 
     public GhostImage(Material material, List<MeshRenderer> parts, Transform trans, float fadeoutTime)
     {
-        (_trans, this.fadeoutTime) = (trans, fadeoutTime);
+        _trans = trans;
+        this.fadeoutTime = fadeoutTime;
         var toFigure = trans.WorldToLocal;
         combinedMesh.Combine([.. parts.Select(part => new MeshPart(part.Mesh!, 0, part.Transform.LocalToWorld * toFigure))],
             false);

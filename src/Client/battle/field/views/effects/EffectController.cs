@@ -22,7 +22,8 @@ public sealed class EffectController : Component
         if (Effect?.Instantiate(panel.Transform) is not { } effect)
             return;
 
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        effect.Transform.LocalPosition = Vector3.Zero;
+        effect.Transform.LocalScale = Vector3.One;
         if (effect.Get<ClipPlayer>() is not { Clip: not null } player)
             return;
         player.Speed = speed;

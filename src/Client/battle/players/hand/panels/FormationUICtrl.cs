@@ -11,7 +11,8 @@ public sealed class FormationUICtrl : Component
 
     public void StartCountTimer(int seconds)
     {
-        (_timeReamin, _isRun) = (seconds, true);
+        _timeReamin = seconds;
+        _isRun = true;
         SetTip(seconds);
     }
 

@@ -7,7 +7,8 @@ public sealed class ManuaCardData
 {
     public ManuaCardData(CardIconForBattleCtrl cardCtrl)
     {
-        (CardCtrl, Model) = (cardCtrl, cardCtrl.Model!);
+        CardCtrl = cardCtrl;
+        Model = cardCtrl.Model!;
         Skills = [.. LogicUtils.GetSkills(Model, needClone: true).OfType<SkillInfo>()];
     }
 

@@ -53,7 +53,10 @@ public sealed partial class ManualCardsPlayCtrl
 
         // The card is settled before the first steep move, as a quick one may already be over a neighbour when it is seen.
         if (!_isFirst || !IsSteep(eventData.delta))
-            (_upCount, _curDragData) = (0, _curEnterData);
+        {
+            _upCount = 0;
+            _curDragData = _curEnterData;
+        }
         else if (++_upCount >= HandSwitches.DragOffectFrameCount)
             data = Lift(icon);
 

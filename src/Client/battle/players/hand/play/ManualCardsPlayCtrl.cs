@@ -51,7 +51,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (needPreModeCreated && !_helper.HasPreArmy)
             return;
-        (CurMoveData, CurMovePos) = (data, pressPos);
+        CurMoveData = data;
+        CurMovePos = pressPos;
         var p = GetBornPos(data, pressPos);
         if (p == DataDef.IllegalPos)
             return;

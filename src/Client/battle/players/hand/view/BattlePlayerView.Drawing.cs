@@ -47,7 +47,8 @@ public partial class BattlePlayerView
     {
         ShowPile(player);
         var icon = drawn.Card == null ? null : CreateACardAtNextAnchor(player, drawn.Card);
-        if ((drawn.Shown = icon?.SceneObject ?? CreateBomb()) is not { } shown)
+        drawn.Shown = icon?.SceneObject ?? CreateBomb();
+        if (drawn.Shown is not { } shown)
             return;
 
         // The card that will go first lies on top.

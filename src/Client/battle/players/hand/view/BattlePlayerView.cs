@@ -66,7 +66,10 @@ public partial class BattlePlayerView : Component
     {
         var (center, start, end) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition, EndPoint.LocalPosition);
         if (isCentralOfcreen)
-            (start, end) = (new Vector3(start.X - 300, Screen.Height * 0.4f, 0), new Vector3(end.X + 300, Screen.Height * 0.4f, 0));
+        {
+            start = new Vector3(start.X - 300, Screen.Height * 0.4f, 0);
+            end = new Vector3(end.X + 300, Screen.Height * 0.4f, 0);
+        }
 
         float avAngle = Math.Min((start - center).AngleTo(end - center) / (handCardCount + 1), MaxAngle);
         handCardsAnchorPos.Clear();

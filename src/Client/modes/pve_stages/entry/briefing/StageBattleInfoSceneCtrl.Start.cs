@@ -36,7 +36,11 @@ public partial class StageBattleInfoSceneCtrl
         SceneObject.OrNull()?.Destroy();
     }
 
-    public void clearAllCallBack() => (_startBattlerCallBack, _cancelBattleCallBack) = (null, null);
+    public void clearAllCallBack()
+    {
+        _startBattlerCallBack = null;
+        _cancelBattleCallBack = null;
+    }
 
     /// <param name="info">A rank level, "#" and a text. Anything else is no warning.</param>
     private void CheckNeedShowAlert(string info)

@@ -109,7 +109,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
     private void ReadSceneData(Dictionary<string, object?> data)
     {
         _isClickStartBattleBtn = false;
-        (_currentMode, StageBattleId) = ((BattleMode)Whole("mode", 0), Word("stagebattleid"));
+        _currentMode = (BattleMode)Whole("mode", 0);
+        StageBattleId = Word("stagebattleid");
         _stageBattleEntrance = (StageBattleEntrance)Whole("stageBattleEntrance", 0);
         if (!data.ContainsKey("missionId"))
         {
@@ -117,12 +118,15 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
             return;
         }
 
-        (_missionId, _robberStageBattleId) = (Word("missionId"), Word("robberStageBattleId"));
+        _missionId = Word("missionId");
+        _robberStageBattleId = Word("robberStageBattleId");
         _awardList = Given<List<ResData>>("awardList") ?? [];
         _battleOutPutResDataForShow = Given<List<ResData>>("battleOutPutResDataForShow") ?? [];
-        (BattleLimitCount, CostCoinCountForBattle) = (Whole("battleLimitCount", NotShown), Whole("costCoinCount", NotShown));
+        BattleLimitCount = Whole("battleLimitCount", NotShown);
+        CostCoinCountForBattle = Whole("costCoinCount", NotShown);
         _isLegendHallUnlocked = bool.TryParse(Word("isUnlocked"), out bool isUnlocked) && isUnlocked;
-        (_legendUnlockTip, _sageBookCtrl) = (Word("unlockTip"), Given<PVESageBookCtrl>("sageBookCtrl"));
+        _legendUnlockTip = Word("unlockTip");
+        _sageBookCtrl = Given<PVESageBookCtrl>("sageBookCtrl");
         _startBattlerCallBack = Given<ZrCallBackVoid>("startBattleCallBack");
         _cancelBattleCallBack = Given<ZrCallBackVoid>("cancelBattleCallBack");
 

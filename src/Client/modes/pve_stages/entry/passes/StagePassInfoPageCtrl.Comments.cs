@@ -55,7 +55,8 @@ public sealed partial class StagePassInfoPageCtrl
         var page = new RecordReader(reply);
         var own = page.HasValue("myCt") ? StageCommentData.Parse(page.Record("myCt")) : null;
         var (others, total) = (OthersIn(page), page.Int("total"));
-        (_page, _isLoading) = (0, false);
+        _page = 0;
+        _isLoading = false;
         if (InputMsg.Value == before)
             InputMsg.Value = own?.Content ?? "";
         _stageCommentList.Clear();

@@ -31,7 +31,8 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
         _sageBookCtrl = sageBookCtrl;
         _playVideoCallBack = playVideoCallBack;
         ChapterTitle.SetText(chapterTitle);
-        (_videosTab, _commentsTab) = (TagBtnCtrl.GetTagBtn(TagBtnParent), TagBtnCtrl.GetTagBtn(TagBtnParent));
+        _videosTab = TagBtnCtrl.GetTagBtn(TagBtnParent);
+        _commentsTab = TagBtnCtrl.GetTagBtn(TagBtnParent);
         _videosTab.Init("0", LangDicStageBattleInfo.passvdeo.value, "label_vedios", false, OnClickVedios);
         _commentsTab.Init("1", LangDicStageBattleInfo.comments.value, "label_comments", false, OnClickComments);
         EffectUtils.ShowBlurEffect(null, Bg);

@@ -16,7 +16,8 @@ public sealed class StarBoxCtrl : Component
     /// <param name="callBack">Hears every newer state.</param>
     public void ShowStarInfo(MessageMap starDic, Action<MessageMap>? callBack)
     {
-        (_starDic, _callBack) = (starDic, callBack);
+        _starDic = starDic;
+        _callBack = callBack;
         var state = StarState.Of(starDic);
         BoxName.SetText(LangDicPveMainScene.incomeBox);
         LogicUtils.SetUI2Gray(BoxBG, !state.CanGet);

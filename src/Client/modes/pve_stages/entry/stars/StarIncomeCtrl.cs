@@ -25,7 +25,8 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
     /// <param name="starDic">See <see cref="StarState"/>.</param>
     public void Init(ZrCallBackVoid? stopBoxAnim, MessageMap starDic)
     {
-        (_stopBoxAnim, _state) = (stopBoxAnim, StarState.Of(starDic));
+        _stopBoxAnim = stopBoxAnim;
+        _state = StarState.Of(starDic);
         ButtomTxt.SetText(LangDicPveMainScene.incomeButtomget);
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();

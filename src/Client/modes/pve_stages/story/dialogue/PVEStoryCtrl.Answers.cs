@@ -15,8 +15,11 @@ public sealed partial class PVEStoryCtrl
 
     private int GivenAnswersAt => _dialogue.TalkAt(_showIndependOptionsTalkSortId);
 
-    private void initOptionInfos(List<DialogOptionInfo> optionList, int showOptionTalkSortId) =>
-        (_showIndependOptions, _showIndependOptionsTalkSortId) = (optionList, showOptionTalkSortId);
+    private void initOptionInfos(List<DialogOptionInfo> optionList, int showOptionTalkSortId)
+    {
+        _showIndependOptions = optionList;
+        _showIndependOptionsTalkSortId = showOptionTalkSortId;
+    }
 
     private void setTalkCheckOptions(DialogueTalkOptionType curOptionType, List<string> yesOptions, List<string> noOptions)
     {

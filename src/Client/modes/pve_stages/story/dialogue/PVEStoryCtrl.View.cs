@@ -90,7 +90,8 @@ public sealed partial class PVEStoryCtrl
             ? _isInFight ? RightBattleTalkContentPos : RightTalkContentPos
             : _isInFight ? LeftBattleTalkContentPos : LeftTalkContentPos;
         StopTyping();
-        (_talkContent, _isFinishContentShow) = (talk.Content, false);
+        _talkContent = talk.Content;
+        _isFinishContentShow = false;
         _typing = StartTask(Type());
     }
 

@@ -97,7 +97,8 @@ internal sealed class RunningDialogue(string id)
 
     public void SkipToEnd()
     {
-        (_next, Current) = (_page.Count, _end);
+        _next = _page.Count;
+        Current = _end;
         AwaitsChoice = false;
     }
 

@@ -29,7 +29,8 @@ public sealed class StoryLineOptionCtrl : Component
     {
         SpecialShow.Active = isSpecialShow;
         OptionContent.SetText(btnContent);
-        (_eventParam, _clickCallBack) = (eventParam, clickCallBack);
+        _eventParam = eventParam;
+        _clickCallBack = clickCallBack;
     }
 
     private void OnClick() => _clickCallBack?.Invoke(_eventParam);

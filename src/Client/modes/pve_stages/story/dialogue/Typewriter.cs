@@ -13,11 +13,13 @@ public static class Typewriter
         {
             if (IsTag(next, ClosingTag.Length))
             {
-                (next, isColoured) = (next + ClosingTag.Length, false);
+                next = next + ClosingTag.Length;
+                isColoured = false;
             }
             else if (IsTag(next, OpeningTagLength))
             {
-                (next, isColoured) = (next + OpeningTagLength, true);
+                next = next + OpeningTagLength;
+                isColoured = true;
             }
             else
             {

@@ -15,7 +15,8 @@ public sealed class FastChatBtnCtrl : Component
     /// <param name="clickCallBack">Gets the id as a text.</param>
     public void Init(int id, string phrase, ZrCallBackString clickCallBack)
     {
-        (_btnId, _clickCallBack) = (id, clickCallBack);
+        _btnId = id;
+        _clickCallBack = clickCallBack;
         Label.SetText(phrase);
         ZrResourcesHelper.LoadSpriteToImage(Icon, LegendHall2V1RoomCtrl.Atlas, $"ChatIcon{id}");
     }

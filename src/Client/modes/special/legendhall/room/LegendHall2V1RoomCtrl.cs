@@ -141,7 +141,8 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
         ReadMembers(parts[1]);
         if (_roomData == null)
             CreateSeats();
-        (_roomData, _roomId) = (record, record.RoomId);
+        _roomData = record;
+        _roomId = record.RoomId;
         ShowMembers();
     }
 

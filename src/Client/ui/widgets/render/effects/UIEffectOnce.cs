@@ -47,7 +47,11 @@ public abstract class UIEffectOnce : UIEffectBase
         return float.Lerp(_from, _to, ComesBack ? 1 - Math.Abs(1 - 2 * share) : share);
     }
 
-    protected void SetFromAndToValue(float from, float to) => (_from, _to) = (from, to);
+    protected void SetFromAndToValue(float from, float to)
+    {
+        _from = from;
+        _to = to;
+    }
 
     /// <summary>Whether the value stays as it is, instead of being played.</summary>
     protected virtual bool IsSteady => false;
@@ -76,7 +80,10 @@ public abstract class UIEffectOnce : UIEffectBase
         changeValue = CalculateChangValue(_playTime);
         _playTime += Clock.Delta;
         if (_playTime > duration)
-            (isPlay, changeValue) = (false, ComesBack ? _from : _to);
+        {
+            isPlay = false;
+            changeValue = ComesBack ? _from : _to;
+        }
         UpdateMatValue(updateAll: true);
     }
 

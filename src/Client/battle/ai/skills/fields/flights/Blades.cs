@@ -19,7 +19,8 @@ public sealed class SwordInPoisionFire : FlyingSkill
 
     protected override void ProcessUpdate()
     {
-        if ((_existTime -= Clock.Step) <= 0 || FlyOn(turns: false))
+        _existTime -= Clock.Step;
+        if (_existTime <= 0 || FlyOn(turns: false))
             End();
         else
             ProcessContactAffect();

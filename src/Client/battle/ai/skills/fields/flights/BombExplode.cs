@@ -16,7 +16,8 @@ public sealed class BombExplode : FlyingSkill
         if (!TakeAttackTarget(out var target))
             return;
         Position = caster.Position + Vector3.UnitY * ThrownFrom;
-        (_existTime, _kEffectMoveSpeed) = (FlyTime, Vector3.Distance(caster.Position, target) / FlyTime);
+        _existTime = FlyTime;
+        _kEffectMoveSpeed = Vector3.Distance(caster.Position, target) / FlyTime;
         _forward = (target - Position).Normalized;
         _isReady = Play("BombFly");
     }

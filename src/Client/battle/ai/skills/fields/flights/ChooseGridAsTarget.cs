@@ -26,8 +26,8 @@ public sealed class ChooseGridAsTarget : FlyingSkill
         var ballistic = new ParameterFields(Skill.SkillBallisticParameter, ';');
         _targetPosition = ReadDrawn(issue, cell);
         Position = _originalPosition = caster.view.AttackAnchor.Position.WithY(_targetPosition.Y);
-        (_flightTime, _gravity) =
-            (Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0), ballistic.Number(1));
+        _flightTime = Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0);
+        _gravity = ballistic.Number(1);
         _isReady = true;
     }
 

@@ -51,7 +51,8 @@ public abstract class FlyingSkill : SummonSkillController
     protected void Pace(float life, float leastSpeed)
     {
         var goal = Target!.Transform.Position;
-        (_existTime, _kEffectMoveSpeed) = (life, Math.Max(leastSpeed, Vector3.Distance(Position, goal) / life));
+        _existTime = life;
+        _kEffectMoveSpeed = Math.Max(leastSpeed, Vector3.Distance(Position, goal) / life);
         Transform.LookAt(goal);
     }
 

@@ -24,7 +24,8 @@ public sealed class Storm : FlyingSkill
 
     protected override void ProcessUpdate()
     {
-        if ((_existTime -= Clock.Step) <= 0)
+        _existTime -= Clock.Step;
+        if (_existTime <= 0)
         {
             End();
             return;
