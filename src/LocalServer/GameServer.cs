@@ -41,7 +41,9 @@ public sealed class GameServer : IDisposable
     /// <summary>When the copy of the database was made that this server had to start from; null after a usual start.</summary>
     public DateTimeOffset? RestoredFrom => _file.RestoredFrom;
 
-    /// <summary>The database was damaged after the start. What is written now may be lost, so no call is answered any more.</summary>
+    /// <summary>
+    /// The database was damaged after the start. What is written now may be lost, so no call is answered any more.
+    /// </summary>
     internal bool IsDamaged => _isDamaged;
 
     /// <summary>Host and port, as a client's list of version addresses wants them.</summary>

@@ -72,7 +72,8 @@ public sealed class ServerConsole(GameServer server, Switches switches, Connecti
     }
 
     [ConsoleCommand("drop [SECONDS]", "cuts every client's connection, and takes none for so long")]
-    public string Drop(string arguments) => $"Dropped {connections.DropAll(SecondsIn(arguments == "" ? "0" : arguments))} connection(s).";
+    public string Drop(string arguments) =>
+        $"Dropped {connections.DropAll(SecondsIn(arguments == "" ? "0" : arguments))} connection(s).";
 
     [ConsoleCommand("maintenance [NOTICE]", "announces maintenance to starting clients; without a notice, ends it")]
     public string Maintenance(string arguments)

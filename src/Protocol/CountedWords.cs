@@ -23,7 +23,8 @@ public sealed class CountedWords : IFormatProvider, ICustomFormatter
             : ValueText.Of(value);
         if (format?.Split('|') is not { Length: > 1 } forms)
             return number;
-        return int.TryParse(number, out int count) ? forms[Math.Min(FormOf(count, forms.Length), forms.Length - 1)].Replace("#", number)
+        return int.TryParse(number, out int count)
+            ? forms[Math.Min(FormOf(count, forms.Length), forms.Length - 1)].Replace("#", number)
             : forms[^1].Replace("#", number);
     }
 

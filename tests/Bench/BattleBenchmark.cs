@@ -54,7 +54,8 @@ public sealed class BattleBenchmark : Benchmark
         BattlePlayerManager.inst.LetRobotPlayForViewer();
 
         float start = Clock.Time;
-        double taken = Milliseconds(() => world.RunUntil(() => BattleFieldController.inst!.IsBattleCompleted, limitSeconds: 1200));
+        double taken =
+            Milliseconds(() => world.RunUntil(() => BattleFieldController.inst!.IsBattleCompleted, limitSeconds: 1200));
         Report("a whole battle lasts", Clock.Time - start, "s");
         Report("a whole battle runs faster than real time", (Clock.Time - start) * 1000 / taken, "times");
     }

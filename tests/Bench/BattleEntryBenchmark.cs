@@ -8,7 +8,8 @@ public sealed class BattleEntryBenchmark : Benchmark
 {
     public override string Name => "battle-entry";
 
-    public override string Summary => "From a found match to the opening hand, off screen at 1280 x 720: its length and its longest frames.";
+    public override string Summary =>
+        "From a found match to the opening hand, off screen at 1280 x 720: its length and its longest frames.";
 
     protected override bool NeedsWorld => false;
 

@@ -43,7 +43,9 @@ public abstract class Benchmark
         DataFolder = DataPath, Assemblies = [.. GameWorld.Assemblies, GetType().Assembly], Seed = 1, IsHeadless = isHeadless,
     });
 
-    /// <summary>Plays the game from its start with a picture for each frame, 1280 x 720, as in a window that nobody sees.</summary>
+    /// <summary>
+    /// Plays the game from its start with a picture for each frame, 1280 x 720, as in a window that nobody sees.
+    /// </summary>
     protected void PlayOffScreen(Action runFrame, Action<Pilot> play)
     {
         var world = StartWorld(isHeadless: false);

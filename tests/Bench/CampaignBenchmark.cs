@@ -4,7 +4,9 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Bench;
 
-/// <summary>After a defeat the robot takes the next of the decks that the story has given so far. It never changes a card.</summary>
+/// <summary>
+/// After a defeat the robot takes the next of the decks that the story has given so far. It never changes a card.
+/// </summary>
 public sealed class CampaignBenchmark : Benchmark
 {
     private const int Players = 8, MostTries = 12;
@@ -22,7 +24,8 @@ public sealed class CampaignBenchmark : Benchmark
         foreach (var fights in players.SelectMany(fights => fights).GroupBy(fight => fight.Battle))
         {
             Report(fights.Key, (double)fights.Count() / Players, "tries");
-            Report($"{fights.Key}, median length", fights.Select(fight => fight.Seconds).Order().ElementAt(fights.Count() / 2), "s");
+            Report($"{fights.Key}, median length", fights.Select(fight => fight.Seconds).Order().ElementAt(fights.Count() / 2),
+                "s");
             Report($"{fights.Key}, stars", (double)fights.Sum(fight => fight.Stars) / Players, "of 3");
         }
         Report("stars at the end", (double)players.Sum(fights => fights.Sum(fight => fight.Stars)) / Players, "");

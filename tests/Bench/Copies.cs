@@ -23,19 +23,22 @@ internal static class Copies
         }
 
         int cores = Environment.ProcessorCount;
-        var shares = Enumerable.Range(0, cores).Select(core => Task.Run(() => Ask<TResult>(benchmark, $"{core}/{cores}"))).ToList();
+        var shares = Enumerable.Range(0, cores).Select(core => Task.Run(() => Ask<TResult>(benchmark, $"{core}/{cores}")))
+            .ToList();
         return [.. tasks.Select((_, index) => shares[index % cores].Result[index / cores])];
     }
 
     private static List<TResult> Ask<TResult>(string benchmark, string share)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Copies).Assembly.Location, benchmark]) { RedirectStandardOutput = true };
+        var start =
+            new ProcessStartInfo("dotnet", [typeof(Copies).Assembly.Location, benchmark]) { RedirectStandardOutput = true };
         start.Environment[ShareVariable] = share;
         using var copy = Process.Start(start)!;
         string lines = copy.StandardOutput.ReadToEnd();
         copy.WaitForExit();
         return copy.ExitCode == 0
-            ? [.. lines.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => JsonSerializer.Deserialize<TResult>(line)!)]
+            ? [.. lines.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .Select(line => JsonSerializer.Deserialize<TResult>(line)!)]
             : throw new InvalidOperationException($"The copy that had share {share} has failed.");
     }
 }

@@ -42,7 +42,8 @@ public sealed class HandBenchmark : Benchmark
         for (int i = 0; i < 20; i++)
             Sparring.Put(us, Footmen, new Vector3(i % 4 * 40 - 60, 0, 40 + i / 4 * 20), pilot);
         SkillInfo[] anywhere = [new() { SkillAffects = [new SkillAffect { eventType = AffectEventType.DeployAtAnyWhere }] }];
-        Measure("nearest free cell of 800", 1000, () => grid.GetLegalBornPos(us, us.HandCards[0], anywhere, new Vector3(0, 0, 100)));
+        Measure("nearest free cell of 800", 1000,
+            () => grid.GetLegalBornPos(us, us.HandCards[0], anywhere, new Vector3(0, 0, 100)));
     }
 
     private static void Frame()

@@ -34,7 +34,8 @@ public sealed class LoneCardBenchmark : Benchmark
     {
         using var world = new World(new WorldOptions
         {
-            DataFolder = Directory.CreateDirectory(Path.Combine(DataPath, $"{card}")).FullName, Assemblies = Game.GameWorld.Assemblies, Seed = 1,
+            DataFolder = Directory.CreateDirectory(Path.Combine(DataPath, $"{card}")).FullName,
+                Assemblies = Game.GameWorld.Assemblies, Seed = 1,
         });
         var pilot = new Pilot();
         GameScene.Open();

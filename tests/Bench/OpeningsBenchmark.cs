@@ -5,7 +5,9 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
 
-/// <summary>As a player meets them: each for the first time, at a window's pace, so that the other threads have as long as there.</summary>
+/// <summary>
+/// As a player meets them: each for the first time, at a window's pace, so that the other threads have as long as there.
+/// </summary>
 public sealed class OpeningsBenchmark : Benchmark
 {
     private const int LongFrame = 50;
@@ -13,7 +15,8 @@ public sealed class OpeningsBenchmark : Benchmark
     private readonly List<double> _frames = [];
     private Pilot _pilot = null!;
 
-    public override string Summary => "The longest frames on the way into battles and to the screens that are opened most, off screen at 1280 x 720.";
+    public override string Summary =>
+        "The longest frames on the way into battles and to the screens that are opened most, off screen at 1280 x 720.";
 
     protected override bool NeedsWorld => false;
 

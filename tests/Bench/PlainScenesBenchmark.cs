@@ -15,7 +15,8 @@ public sealed class PlainScenesBenchmark : Benchmark
 
     public override string Name => "plain-scenes";
 
-    public override string Summary => "Moving quads and texts, lit figures, and both together as in a battle, in a window of 1280 x 720.";
+    public override string Summary =>
+        "Moving quads and texts, lit figures, and both together as in a battle, in a window of 1280 x 720.";
 
     protected override bool NeedsWorld => false;
 
@@ -113,7 +114,8 @@ public sealed class PlainScenesBenchmark : Benchmark
         for (int i = 0; i < count; i++)
         {
             var (rect, home, phase) = (make(), new Vector2(Chance.Range(-900f, 900f), Chance.Range(-500f, 500f)), i * 0.37f);
-            _movements.Add(time => rect.AnchoredPosition = home + 30 * new Vector2(MathF.Sin(time + phase), MathF.Cos(time + phase)));
+            _movements.Add(
+                time => rect.AnchoredPosition = home + 30 * new Vector2(MathF.Sin(time + phase), MathF.Cos(time + phase)));
         }
     }
 

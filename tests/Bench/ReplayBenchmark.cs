@@ -8,7 +8,8 @@ public sealed class ReplayBenchmark : Benchmark
 {
     private const int LongSeconds = 600, ChatLines = 20;
 
-    public override string Summary => "How far a replay drifts, what one of ten minutes costs to read, and a screen full of chat.";
+    public override string Summary =>
+        "How far a replay drifts, what one of ten minutes costs to read, and a screen full of chat.";
 
     protected override void Run()
     {

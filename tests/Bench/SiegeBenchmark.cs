@@ -18,14 +18,16 @@ public sealed class SiegeBenchmark : Benchmark
 
     protected override void Run()
     {
-        using var server = GameServer.Start(new ServerOptions { DataFolder = DataPath, Seed = 1, LogError = Console.Error.WriteLine });
+        using var server =
+            GameServer.Start(new ServerOptions { DataFolder = DataPath, Seed = 1, LogError = Console.Error.WriteLine });
         var rooms = Enumerable.Range(0, Battles).Select(number => OpenBattle(server, $"Fighter {number}")).ToList();
         var player = Enter(server, "Ann");
         List<Thread> others =
         [
             new(() => Fight(server, rooms)),
             .. Enumerable.Range(0, 6).Select(number => Enter(server, $"Greedy {number}"))
-                .Select(greedy => new Thread(() => Ask(server, greedy, "main.logic_friend.on_searchFriend", _ => new() { ["name"] = "a" }))),
+                .Select(greedy =>
+                    new Thread(() => Ask(server, greedy, "main.logic_friend.on_searchFriend", _ => new() { ["name"] = "a" }))),
             new(() => Ask(server, default, "logon.logic_official_account.on_register", turn => Credentials($"new{turn}"))),
             new(() => Ask(server, default, "logon.logic_official_account.on_logon", _ => Credentials("Ann"))),
             new(() => Ask(server, default, "no.such.route", _ => [])),
@@ -38,7 +40,8 @@ public sealed class SiegeBenchmark : Benchmark
             for (int i = 0; i < Calls; i++)
             {
                 long start = Stopwatch.GetTimestamp();
-                string sendId = Send(stream, player, i % 2 == 0 ? "main.logic_player.on_getServerTime" : "main.logic_friend.on_getList",
+                string sendId =
+                    Send(stream, player, i % 2 == 0 ? "main.logic_player.on_getServerTime" : "main.logic_friend.on_getList",
                     new() { ["type"] = "friend" });
                 for (var frame = Read(stream); frame.Text?.Contains(sendId) != true; frame = Read(stream))
                 {
@@ -80,14 +83,16 @@ public sealed class SiegeBenchmark : Benchmark
     }
 
     private static NetworkStream Open(GameServer server) =>
-        new TcpClient(Line.Host, server.MainLine.TcpPort) { NoDelay = true, SendTimeout = 2000, ReceiveTimeout = 60_000 }.GetStream();
+        new TcpClient(
+            Line.Host, server.MainLine.TcpPort) { NoDelay = true, SendTimeout = 2000, ReceiveTimeout = 60_000 }.GetStream();
 
     private static string Send(NetworkStream stream, (string Uid, string Token) caller, string route, MessageMap data)
     {
         string sendId = Guid.NewGuid().ToString();
         stream.Write(new Frame(10, 11, MessageJson.Write(new MessageMap
         {
-            ["language"] = "en", ["sendId"] = sendId, ["uid"] = caller.Uid ?? "", ["needBack"] = "1", ["rpcCmd"] = route, ["data"] = data,
+            ["language"] = "en", ["sendId"] = sendId, ["uid"] = caller.Uid
+                ?? "", ["needBack"] = "1", ["rpcCmd"] = route, ["data"] = data,
             ["sign"] = RequestSign.Of(sendId, caller.Uid ?? "", caller.Token ?? ""),
         })).ToBytes(BuildKeys.Current.Scramble));
         return sendId;
@@ -124,7 +129,8 @@ public sealed class SiegeBenchmark : Benchmark
     {
         var walk = Node.OfRequest(new List<object?>
         {
-            new MessageMap { ["cmd"] = (int)SyncCommand.Idle, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal, ["params"] = "1*0;0;0" },
+            new MessageMap { ["cmd"] = (int)SyncCommand.Idle, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
+                ["params"] = "1*0;0;0" },
         }).Items;
         var (clock, turns) = (Stopwatch.StartNew(), server.Get<CallTurns>());
         for (long batches = 0; !_isOver; batches++)

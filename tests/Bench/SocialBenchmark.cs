@@ -76,7 +76,8 @@ public sealed class SocialBenchmark : Benchmark
             ChatDialogCtrl.Show(isPrivateChat: true);
             _pilot.WaitFor("\"One more.\"");
         });
-        Measure("storing another", 20, () => PrivateChatStore.Merge(pid, [PrivateChatEntity.Own(PrivateMsgType.TextMsg, "Hail")]));
+        Measure("storing another", 20,
+            () => PrivateChatStore.Merge(pid, [PrivateChatEntity.Own(PrivateMsgType.TextMsg, "Hail")]));
         Measure("closing the panel", 1, () =>
         {
             ChatDialogCtrl.instance!.PrivateChat.SceneObject.Active = false;

@@ -21,7 +21,8 @@ public sealed class TwoPlayersBenchmark : Benchmark
             var (ann, bo, different) = (table.Invite("Ann"), table.Invite("Bo"), 0);
             for (int battle = 0; battle < Battles; battle++)
             {
-                var (one, two) = (Table.Peoples[battle % Table.Peoples.Length], Table.Peoples[(battle + 1 + battle / Table.Peoples.Length) % Table.Peoples.Length]);
+                var (one, two) = (Table.Peoples[battle % Table.Peoples.Length],
+                    Table.Peoples[(battle + 1 + battle / Table.Peoples.Length) % Table.Peoples.Length]);
                 table.Start(ann, bo);
                 var room = table.Match(ann, one, bo, two);
                 table.RunUntil(() => ann.HasCompleted && bo.HasCompleted && room.IsOver);

@@ -27,7 +27,8 @@ public sealed class WidgetsBenchmark : Benchmark
 
     private void Cells(SceneObject panel)
     {
-        var list = Assets.Load<Template>("Gallery/Lists/PooledLists")!.Instantiate(panel.Transform).GetInChildren<ItemScrollCtrl>()!;
+        var list = Assets.Load<Template>("Gallery/Lists/PooledLists")!.Instantiate(panel.Transform)
+            .GetInChildren<ItemScrollCtrl>()!;
         Measure("5,000 cells, Init", 1, () => PooledListsPage.FillPlaces(list));
         Measure("5,000 cells, first frame", 1, RunFrame);
         Measure("5,000 cells, a jump from end to end", 200, () =>

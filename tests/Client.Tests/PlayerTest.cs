@@ -3,7 +3,9 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>The game scene, without a screen, and a new player of the local server who is logged in as the local player.</summary>
+/// <summary>
+/// The game scene, without a screen, and a new player of the local server who is logged in as the local player.
+/// </summary>
 public abstract class PlayerTest : NetTest
 {
     protected const string RecordRoute = "main.logic_player_information.on_updatePlayerInfo";

@@ -2,7 +2,9 @@ using BattleLogic;
 
 namespace Arvenhold.Puppets;
 
-/// <summary>Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.</summary>
+/// <summary>
+/// Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.
+/// </summary>
 public sealed class IdlerWatch(List<string> faults)
 {
     // Out of step with every attack, or it would see an even shooter only between its shots.
@@ -11,7 +13,8 @@ public sealed class IdlerWatch(List<string> faults)
     /// <summary>Their cards say that they wait: for a patient, for prey, or at their post.</summary>
     private static readonly AiType[] Waiters =
     [
-        AiType.ExAIRecover, AiType.ExAIStrike, AiType.ExAITactfulWithStrike, AiType.ExAIAmbush, AiType.ExAIDefend, AiType.ExAIBoss,
+        AiType.ExAIRecover, AiType.ExAIStrike, AiType.ExAITactfulWithStrike, AiType.ExAIAmbush, AiType.ExAIDefend,
+        AiType.ExAIBoss,
         AiType.ExAIDefendAtBornPosition, AiType.ExAIDefendAtLocalCamp, AiType.ExAIBossDefendForAWhile,
         AiType.ExAIFollowTargetAndDontAtk, AiType.ExAINeutral, AiType.ExAIDefendWithStand,
     ];
@@ -51,7 +54,9 @@ public sealed class IdlerWatch(List<string> faults)
     private static bool HasRoadAhead(ArmyBaseModel unit) =>
         Vector3.Distance(unit.Position, ArmyBaseView.VerifyPosition(ArmyHelper.GetAssultTargetPosition(unit))) > 1;
 
-    /// <summary>A sleeper has none, one who runs for the crystal passes all others by, and a camp's guard waits until they enter.</summary>
+    /// <summary>
+    /// A sleeper has none, one who runs for the crystal passes all others by, and a camp's guard waits until they enter.
+    /// </summary>
     private static bool HasPrey(ArmyBaseModel unit) =>
         (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack)
         && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate

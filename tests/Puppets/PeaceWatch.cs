@@ -2,7 +2,9 @@ using BattleLogic;
 
 namespace Arvenhold.Puppets;
 
-/// <summary>Notes who fights on after the end of the battle. Blows that are under way may still land, but then it is over.</summary>
+/// <summary>
+/// Notes who fights on after the end of the battle. Blows that are under way may still land, but then it is over.
+/// </summary>
 public sealed class PeaceWatch(List<string> faults)
 {
     private const float LastBlows = 2;
@@ -25,7 +27,8 @@ public sealed class PeaceWatch(List<string> faults)
 
         float age = Clock.Time - (_end ??= Clock.Time);
         if (age >= AtEase && _listens
-            && ArmyFrameBuffer.GetAllAliveArmies().Find(unit => !unit.IsDead && unit.view.IsPlayingForState(ActionState.Attack)) is { } fighter)
+            && ArmyFrameBuffer.GetAllAliveArmies()
+                .Find(unit => !unit.IsDead && unit.view.IsPlayingForState(ActionState.Attack)) is { } fighter)
             faults.Add($"{fighter.Name} {fighter.Bid} fights on after the end.");
         Listen(age is >= LastBlows and < AtEase);
     }

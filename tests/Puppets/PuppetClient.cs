@@ -57,7 +57,8 @@ internal sealed class PuppetClient : IDisposable
                 BattleLiveCtrl.Watch(order["start"], null);
                 break;
             case "replay":
-                BattleVideoManager.inst.EnterBattleVideo(order.Text("pid"), false, ReportItemData.Parse("", order["report"]), null);
+                BattleVideoManager.inst.EnterBattleVideo(
+                    order.Text("pid"), false, ReportItemData.Parse("", order["report"]), null);
                 break;
             case "chat":
                 RpcClient.inst.On("BROADCAST_MAKE_FRIEND", _ => { }); // A puppet has no top bar to hear it.

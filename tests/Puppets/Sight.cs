@@ -14,8 +14,8 @@ public sealed record Sight(
     ILookup<(string Pid, string Hand), float> Energy)
 {
     /// <summary>
-    /// What a fast unit, or one that a storm whirls round, covers while a command is on its way. A side that is not mirrored is off by
-    /// far more.
+    /// What a fast unit, or one that a storm whirls round, covers while a command is on its way. A side that is not mirrored is
+    /// off by far more.
     /// </summary>
     private const float Reach = 30;
 
@@ -34,15 +34,17 @@ public sealed record Sight(
         account.List("hands").Select(entry => new RecordReader(entry))
             .ToLookup(hand => (hand.Text("pid"), hand.Text("cards")), hand => hand.Float("energy")));
 
-    /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
+    /// <summary>
+    /// The first thing that another client sees otherwise than this one, the authority; null when there is none.
+    /// </summary>
     /// <param name="withHands">False where only the field counts.</param>
     public string? FirstDifference(Sight other, bool withHands = true) =>
         FieldDifferences(other).Concat(withHands ? HandDifferences(other) : [])
             .FirstOrDefault(difference => Winner == BattleTeam.None || !StruckLast.Contains(difference.Subject)).What;
 
     /// <summary>
-    /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is on its
-    /// way there, so look for a subject that comes up again and again.
+    /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is
+    /// on its way there, so look for a subject that comes up again and again.
     /// </summary>
     public IEnumerable<(string Subject, string What)> Differences(Sight other) =>
         FieldDifferences(other).Concat(TraitDifferences(other)).Concat(HandDifferences(other)).Concat(EnergyDifferences(other));
@@ -55,15 +57,19 @@ public sealed record Sight(
         {
             var twin = other.Units.FirstOrDefault(each => each.Bid == unit.Bid);
             if (twin == null || twin.Card != unit.Card)
-                yield return ($"unit {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is {(twin == null ? "missing" : twin.Card)} there.");
+                yield return ($"unit {unit.Bid}",
+                    $"Unit {unit.Bid} of card {unit.Card} is {(twin == null ? "missing" : twin.Card)} there.");
             else if (twin.Life != unit.Life)
-                yield return ($"life {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} has {unit.Life} life here and {twin.Life} there.");
+                yield return ($"life {unit.Bid}",
+                    $"Unit {unit.Bid} of card {unit.Card} has {unit.Life} life here and {twin.Life} there.");
             else if (Vector2.Distance(twin.Place, unit.Place) > Reach)
-                yield return ($"place {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is at {unit.Place} here and at {twin.Place} there.");
+                yield return ($"place {unit.Bid}",
+                    $"Unit {unit.Bid} of card {unit.Card} is at {unit.Place} here and at {twin.Place} there.");
         }
 
         // A card that was played at the very end comes back to the authority too late, and is newer than all that it has.
-        foreach (var ghost in other.Units.Where(unit => Units.All(each => each.Bid != unit.Bid) && Units.Any(each => each.Bid > unit.Bid)))
+        foreach (var ghost in other.Units.Where(
+            unit => Units.All(each => each.Bid != unit.Bid) && Units.Any(each => each.Bid > unit.Bid)))
             yield return ($"unit {ghost.Bid}", $"Unit {ghost.Bid} of card {ghost.Card} with {ghost.Life} life is missing here.");
     }
 
@@ -73,7 +79,8 @@ public sealed record Sight(
         from trait in unit.Traits.Keys.Union(twin.Traits.Keys)
         let pair = (Here: unit.Traits.GetValueOrDefault(trait, "0"), There: twin.Traits.GetValueOrDefault(trait, "0"))
         where pair.Here != pair.There
-        select ($"{trait} {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} has {trait} {pair.Here} here and {pair.There} there.");
+        select ($"{trait} {unit.Bid}",
+            $"Unit {unit.Bid} of card {unit.Card} has {trait} {pair.Here} here and {pair.There} there.");
 
     private IEnumerable<(string Subject, string What)> HandDifferences(Sight other) =>
         from hands in Hands
@@ -84,7 +91,8 @@ public sealed record Sight(
             $"The hand of {hands.Key} is \"{hands.Last()}\" here and \"{other.Hands[hands.Key].LastOrDefault()}\" there.");
 
     /// <summary>
-    /// A card from a skill fills the hand, and a drawn one that would have landed a moment later waits. On another client it has landed.
+    /// A card from a skill fills the hand, and a drawn one that would have landed a moment later waits. On another client it has
+    /// landed.
     /// </summary>
     private static bool HasKeptOutADraw(string full, string fuller)
     {

@@ -5,8 +5,8 @@ namespace Arvenhold.Puppets;
 
 /// <summary>
 /// A local server and real client processes around it, all on one virtual clock. In each round one client after the other runs a
-/// frame, and the server has run what it sent before the next begins. So minutes of battle take seconds, and a seed gives the same
-/// battle on any machine.
+/// frame, and the server has run what it sent before the next begins. So minutes of battle take seconds, and a seed gives the
+/// same battle on any machine.
 /// </summary>
 public sealed class Table : IDisposable
 {
@@ -81,7 +81,8 @@ public sealed class Table : IDisposable
     /// <summary>Tells two players of their battle, with recommended decks. The first has the authority.</summary>
     /// <param name="two">Null for a robot.</param>
     /// <param name="arena">Null for any.</param>
-    public BattleRoom Open(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople, string? arena = null) => Server.Run(() =>
+    public BattleRoom Open(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople, string? arena = null) =>
+        Server.Run(() =>
     {
         var arenas = Server.Get<Arenas>();
         var (dice, rules) = (Server.Get<Dice>(), Server.Get<BattleContent>().Rules("1"));
@@ -149,7 +150,8 @@ public sealed class Table : IDisposable
     public void Replay(Puppet puppet, BattleRoom room, Puppet seenBy) => Order([puppet], _ => new()
     {
         ["do"] = "replay", ["pid"] = seenBy.Player.Id,
-        ["report"] = Server.Run(() => Server.Get<Reports>().ToMessage(Server.Get<Reports>().Find(room.Id)!, LocalServer.Language.en)),
+        ["report"] =
+        Server.Run(() => Server.Get<Reports>().ToMessage(Server.Get<Reports>().Find(room.Id)!, LocalServer.Language.en)),
     });
 
     /// <summary>Kills the client, and returns when the server has noticed.</summary>
@@ -159,7 +161,9 @@ public sealed class Table : IDisposable
         AwaitLossOf(puppet);
     }
 
-    /// <summary>Cuts the client's line, which comes back after so many seconds, and returns when the server has noticed.</summary>
+    /// <summary>
+    /// Cuts the client's line, which comes back after so many seconds, and returns when the server has noticed.
+    /// </summary>
     public void Cut(Puppet puppet, double seconds)
     {
         Order([puppet], _ => new() { ["do"] = "cut", ["seconds"] = seconds });
@@ -175,7 +179,9 @@ public sealed class Table : IDisposable
         Order([puppet], _ => new() { ["do"] = "wake", ["seconds"] = seconds });
     }
 
-    /// <summary>Presses OK if the client wants it: on the notice of a lost line, or the offer to go back into the battle.</summary>
+    /// <summary>
+    /// Presses OK if the client wants it: on the notice of a lost line, or the offer to go back into the battle.
+    /// </summary>
     public void Nod(Puppet puppet) => puppet.Try(new() { ["do"] = "press", ["target"] = "AlertBox/Box/Ok", ["text"] = "" });
 
     public void Run(double seconds)
@@ -185,7 +191,8 @@ public sealed class Table : IDisposable
     }
 
     /// <returns>The seconds that it took.</returns>
-    public double RunUntil(Func<bool> condition, double limit = 900, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public double RunUntil(
+        Func<bool> condition, double limit = 900, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         var (start, connections) = (_time.Now, Server.Get<Connections>());
         while (!condition())

@@ -97,7 +97,8 @@ internal sealed class Witness
     private static MessageMap TraitsOf(ArmyBaseModel unit)
     {
         var side = unit.Faction == CardFaction.Neutral ? BattleTeam.Neutral
-            : ArmyHelper.IsOwnSide(unit.Faction) == (BattlePlayerManager.inst.SelfTeam == BattleTeam.One) ? BattleTeam.One : BattleTeam.Two;
+            : ArmyHelper.IsOwnSide(unit.Faction) == (BattlePlayerManager.inst.SelfTeam == BattleTeam.One)
+            ? BattleTeam.One : BattleTeam.Two;
         var traits = new MessageMap { ["side"] = side.ToString() };
         foreach (var trait in Traits)
         {

@@ -67,7 +67,9 @@ public abstract class ServerTest : IDisposable
         }
     }
 
-    /// <summary>Reports the end of the caller's battle, before which the losers' crystals fall as the authority tells it.</summary>
+    /// <summary>
+    /// Reports the end of the caller's battle, before which the losers' crystals fall as the authority tells it.
+    /// </summary>
     /// <param name="results">As in "1,1,2,0*10".</param>
     protected void EndBattle(TestClient client, string results)
     {

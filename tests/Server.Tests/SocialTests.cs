@@ -76,7 +76,8 @@ public sealed class SocialTests : ServerTest
         _bo.Refused(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward));
         _ann.Refused(Mail + "on_refreshMailState", Operation(MailOperateState.DeleteMail));
         Assert.Equal(2, _ann.Call(Mail + "on_openAllMails", new() { ["mailIds"] = "1,1" })["AwardsForShow"].Items.Count);
-        Assert.Empty(_ann.Call(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward))["AwardsForShow"].Items);
+        Assert.Empty(
+            _ann.Call(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward))["AwardsForShow"].Items);
 
         static MessageMap Operation(MailOperateState operation) =>
             new() { ["mailId"] = "1", ["mailOperateState"] = (int)operation };
@@ -133,7 +134,8 @@ public sealed class SocialTests : ServerTest
     private static void Challenge(TestClient who) =>
         who.Call(Chat + "on_addChatInfo", new(Line("")) { ["chatType"] = (int)ChatDataType.Vs });
 
-    private static MessageMap Line(string words) => new() { ["content"] = words, ["channel"] = "CHANNEL_WORLD", ["chatType"] = 0 };
+    private static MessageMap Line(string words) =>
+        new() { ["content"] = words, ["channel"] = "CHANNEL_WORLD", ["chatType"] = 0 };
 
     private MessageMap Naming(TestClient other) => new() { ["friendId"] = _ids[other] };
 

@@ -6,7 +6,9 @@ namespace Arvenhold.Client.Shell;
 // What the end of a session means for the game. The session itself is GameSession's.
 public sealed partial class App
 {
-    /// <summary>These may come before their screen has ever been up, in the lessons or in a battle that is taken up again.</summary>
+    /// <summary>
+    /// These may come before their screen has ever been up, in the lessons or in a battle that is taken up again.
+    /// </summary>
     private static readonly string[] PushesThatMayGoUnheard =
     [
         "BROADCAST_ROLL_NOTICE_EX", "BROADCAST_PRIVATE_CHAT", "BROADCAST_PLAYER_PK", "BROADCAST_MAKE_FRIEND",

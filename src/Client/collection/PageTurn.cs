@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Collection;
 
-/// <summary>Turns a page of any book, by swinging one half of it over the spine. It goes beside the book's own component.</summary>
+/// <summary>
+/// Turns a page of any book, by swinging one half of it over the spine. It goes beside the book's own component.
+/// </summary>
 public sealed class PageTurn : Component
 {
     private const int DegreesPerFrame = 10;
@@ -14,7 +16,9 @@ public sealed class PageTurn : Component
 
     public bool IsTurning => _onTurned != null;
 
-    /// <summary>Ignored during a turn. One that is cut off by the book's being hidden is over when the book is shown again.</summary>
+    /// <summary>
+    /// Ignored during a turn. One that is cut off by the book's being hidden is over when the book is shown again.
+    /// </summary>
     /// <param name="value">-1 turns back, 1 onward.</param>
     public void Turn(int value, Action onTurned)
     {

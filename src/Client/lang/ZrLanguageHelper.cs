@@ -27,7 +27,8 @@ public static class ZrLanguageHelper
     public static string Times(int count) => ZrLanguage.isRightToLeft ? ValueText.Of(count) + "×" : "X" + ValueText.Of(count);
 
     /// <summary>"Gold X5".</summary>
-    public static string Times(string thing, int count) => $"{thing} {(ZrLanguage.isRightToLeft ? "×" : "X")}{ValueText.Of(count)}";
+    public static string Times(string thing, int count) =>
+        $"{thing} {(ZrLanguage.isRightToLeft ? "×" : "X")}{ValueText.Of(count)}";
 
     public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
 

@@ -50,7 +50,9 @@ public sealed partial class GameSession : Component
 
     public static GameSession inst => Resident.Of<GameSession>();
 
-    /// <summary>For what cannot wait: a fight between clients goes on without this one. Raised again for each failed attempt.</summary>
+    /// <summary>
+    /// For what cannot wait: a fight between clients goes on without this one. Raised again for each failed attempt.
+    /// </summary>
     public event Action? OnLineLost;
 
     /// <summary>The session cannot be saved. The reason is empty when there is nothing more to tell the player.</summary>
@@ -65,10 +67,12 @@ public sealed partial class GameSession : Component
         StartTask(SendHeartbeats());
     }
 
-    /// <summary>Runs each time that the line was lost and the server knows the player again. It ends with the owner; each has one.</summary>
+    /// <summary>
+    /// Runs each time that the line was lost and the server knows the player again. It ends with the owner; each has one.
+    /// </summary>
     /// <param name="catchUp">
-    /// Told whether the server may have forgotten what the owner told it, such as a search, a room or a place. After a moment it has
-    /// not, and only a push that was on its way may be lost.
+    /// Told whether the server may have forgotten what the owner told it, such as a search, a room or a place. After a moment it
+    /// has not, and only a push that was on its way may be lost.
     /// </param>
     public void WhenBack(object owner, Action<bool> catchUp)
     {

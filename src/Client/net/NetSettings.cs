@@ -18,7 +18,9 @@ public sealed class NetSettings
     /// <summary>The player has agreed to that server starting without the saves that this device should have.</summary>
     public bool BeginsAnew { get; set; }
 
-    /// <summary>Set when the server inside this process had to start from a copy made then, until the player has been told.</summary>
+    /// <summary>
+    /// Set when the server inside this process had to start from a copy made then, until the player has been told.
+    /// </summary>
     public DateTimeOffset? RestoredFrom { get; set; }
 
     /// <summary>

@@ -5,8 +5,8 @@ namespace Arvenhold.Client.Net;
 /// <summary>
 /// Strict reads of a record that the server sent. Values are read through their text, so 5 and "5" are alike. A missing key
 /// without a fallback, a null, or a value that does not fit throws a <see cref="FormatException"/> that names the key.
-/// In the records whose Or reads are used, whatever is missing or does not fit has a default, as <see cref="LogicUtils.TryGetValue"/>
-/// gives it.
+/// In the records whose Or reads are used, whatever is missing or does not fit has a default, as <see
+/// cref="LogicUtils.TryGetValue"/> gives it.
 /// </summary>
 /// <param name="data">Anything but a map counts as an empty record.</param>
 /// <param name="refusesFractions">A whole number may not be sent as 12.0, although the text of that is "12".</param>
@@ -101,7 +101,8 @@ public readonly struct RecordReader(object? data, bool refusesFractions = false)
             : throw Unfit(what, "a whole number", value);
 
     private object Counted(string key) =>
-        Required(key) is var value && refusesFractions && value is double or float ? throw Unfit(key, "a whole number", value) : value;
+        Required(key) is var value && refusesFractions && value is double or float
+            ? throw Unfit(key, "a whole number", value) : value;
 
     private static FormatException Unfit(string what, string wanted, object? value) =>
         new($"\"{what}\" must be {wanted}, not \"{ValueText.Of(value)}\".");

@@ -20,7 +20,9 @@ public sealed partial class Player
 
     public delegate void OnUpdatePlayerDataHandler();
 
-    /// <summary>Raised after each refresh that brought a record. The top bar, the badges and whatever shows a balance listen.</summary>
+    /// <summary>
+    /// Raised after each refresh that brought a record. The top bar, the badges and whatever shows a balance listen.
+    /// </summary>
     public static event OnUpdatePlayerDataHandler? UpdatePlayDataEvent;
 
     /// <summary>Logs an error at every read in a battle, where the battle's own players count: a replay has other ones.</summary>

@@ -40,7 +40,8 @@ public sealed class ClipText
         {
             case ["like", var clip, .. var path]:
                 var other = Assets.Load<AnimationClip>(clip) ?? throw new FormatException($"No clip \"{clip}\".");
-                _inherited.AddRange(path is [] ? other.Tracks : other.Tracks.Select(track => track.Below(string.Join(' ', path))));
+                _inherited.AddRange(
+                    path is [] ? other.Tracks : other.Tracks.Select(track => track.Below(string.Join(' ', path))));
                 _events.AddRange(other.Events);
                 _length = other.Length;
                 _isLooping = other.IsLooping;

@@ -52,7 +52,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
     /// <summary>Scenery, with its many pixels and few vertices, comes first: see <see cref="Gpu.LetRendererBegin"/>.</summary>
     private void PaintScenery(Camera camera, in View view, RenderTexture picture, bool isPlain)
     {
-        var mayKeep = gpu.IsSoftware && isPlain && _scenery.Count > 0 && camera is { Clear: CameraClear.Color, TargetTexture: null };
+        var mayKeep = gpu.IsSoftware && isPlain && _scenery.Count > 0
+            && camera is { Clear: CameraClear.Color, TargetTexture: null };
         if (mayKeep && _kept.TryRestore(_scenery, view, camera.Background, picture))
         {
             _scenery.Clear();
@@ -130,7 +131,9 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         _batch.Add(loose.Mesh, loose.SubMesh, loose.LocalToWorld, _looseSurface, Vector3.One);
     }
 
-    /// <summary>Without a graphics card, every second frame shows the last one's shadows: nobody sees them lag by that much.</summary>
+    /// <summary>
+    /// Without a graphics card, every second frame shows the last one's shadows: nobody sees them lag by that much.
+    /// </summary>
     private bool MayKeepShadows(Camera camera) =>
         gpu.IsSoftware && ReferenceEquals(camera, _shadowsSeenBy) && Clock.Frame == _shadowsOfFrame + 1;
 

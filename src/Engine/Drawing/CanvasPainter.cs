@@ -21,8 +21,8 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     public long Picture { get; private set; }
 
     /// <summary>
-    /// Takes the renderers below screen canvases away from the cameras, but for those meant for a preview, and brings the textures of
-    /// all controls up to date.
+    /// Takes the renderers below screen canvases away from the cameras, but for those meant for a preview, and brings the
+    /// textures of all controls up to date.
     /// </summary>
     public void BeginPicture(IReadOnlyList<CanvasDrawing> drawings)
     {

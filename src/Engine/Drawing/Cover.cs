@@ -25,7 +25,8 @@ internal readonly record struct Cover(int Drawing, int Batch, int Quad, Color Gr
 
     private static Cover? FindIn(CanvasDrawing drawing, in UIBatch batch)
     {
-        if (batch is not { Renderer: null, Material: null, Clip: null, Texture: null or { IsOpaque: true, IsComing: false } }) return null;
+        if (batch is not { Renderer: null, Material: null, Clip: null,
+            Texture: null or { IsOpaque: true, IsComing: false } }) return null;
 
         var toView = View.Of(drawing).ViewProjection;
         for (var quad = batch.FirstQuad + batch.QuadCount - 1; quad >= batch.FirstQuad; quad--)

@@ -53,7 +53,9 @@ internal sealed class Gpu
     public ConcurrentQueue<GpuResource> Garbage { get; } = new();
     public int LiveResources { get; set; }
 
-    /// <summary>The window is so small that no one would see the finest detail of some pictures, which is left out then.</summary>
+    /// <summary>
+    /// The window is so small that no one would see the finest detail of some pictures, which is left out then.
+    /// </summary>
     public bool SparesDetail { get; private set; }
 
     public int DrawCalls { get; private set; }

@@ -103,8 +103,8 @@ internal sealed unsafe class GpuMesh : GpuResource
     }
 
     /// <summary>
-    /// A mesh as the card takes it, with each sub-mesh three times: as it is, welded, and with shared corners. It can be made on any
-    /// thread while the mesh does not change.
+    /// A mesh as the card takes it, with each sub-mesh three times: as it is, welded, and with shared corners. It can be made on
+    /// any thread while the mesh does not change.
     /// </summary>
     public sealed class Sorted : IDisposable
     {
@@ -127,7 +127,8 @@ internal sealed unsafe class GpuMesh : GpuResource
                 point = (isKnown ? point.FirstVertex : i, point.NormalSum + vertices[i].Normal);
             }
             _vertices = ArrayPool<Vertex>.Shared.Rent(_vertexCount = vertices.Length);
-            for (var i = 0; i < vertices.Length; i++) _vertices[i] = new Vertex(vertices[i], points[vertices[i].Position].NormalSum);
+            for (var i = 0; i < vertices.Length; i++) _vertices[i] =
+                new Vertex(vertices[i], points[vertices[i].Position].NormalSum);
 
             SubMeshes = new SubMesh[mesh.SubMeshCount];
             for (var i = 0; i < SubMeshes.Length; _indexCount += 3 * SubMeshes[i++].Count)

@@ -42,7 +42,9 @@ internal sealed unsafe class GpuTexture : GpuResource
         Framebuffer = MakeFramebuffer();
     }
 
-    /// <summary>What a software renderer takes for a texture: it fills up rows to 64 bytes, and pictures to blocks of four rows.</summary>
+    /// <summary>
+    /// What a software renderer takes for a texture: it fills up rows to 64 bytes, and pictures to blocks of four rows.
+    /// </summary>
     public static long BytesOf(Texture texture, bool sparesDetail)
     {
         var (width, height) = SizeOf(texture, texture.HasSpareDetail && sparesDetail);

@@ -15,7 +15,9 @@ internal sealed class KeptScenery(Gpu gpu)
     private bool _isKept;
     private bool _isStill;
 
-    /// <summary>Fills the target, if it would get the scenery that was kept. Otherwise draw it and call <see cref="Keep"/>.</summary>
+    /// <summary>
+    /// Fills the target, if it would get the scenery that was kept. Otherwise draw it and call <see cref="Keep"/>.
+    /// </summary>
     public bool TryRestore(MeshBatch scenery, in View view, Color background, RenderTexture target)
     {
         var now = new Circumstances(view.ViewProjection, background, target.Size, ChangesOf(scenery));
@@ -47,7 +49,8 @@ internal sealed class KeptScenery(Gpu gpu)
     private int ChangesOf(MeshBatch scenery)
     {
         var sum = 0;
-        foreach (var look in scenery.Looks) sum += look.Mesh.Version + (look.Texture == null ? 0 : gpu.CopyOf(look.Texture).Uploads);
+        foreach (var look in scenery.Looks) sum += look.Mesh.Version
+            + (look.Texture == null ? 0 : gpu.CopyOf(look.Texture).Uploads);
         return sum;
     }
 

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Arvenhold.Engine.Drawing;
 
-/// <summary>All that may differ between meshes drawn in one call. The shader reads it as eight attributes, in this order.</summary>
+/// <summary>
+/// All that may differ between meshes drawn in one call. The shader reads it as eight attributes, in this order.
+/// </summary>
 internal readonly record struct MeshInstance(
     Vector4 WorldX, Vector4 WorldY, Vector4 WorldZ,
     Vector4 Tint, Vector4 TeamAndUnlit, Vector4 Rim, Vector4 Outline, Vector4 Tiling);

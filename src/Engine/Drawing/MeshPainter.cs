@@ -136,7 +136,8 @@ internal sealed class MeshPainter
     {
         { IsBaked: true } => (_fast ?? _inFog).Baked,
         { Blending: Blending.Cutout } => _cutout,
-        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _fast != null => look.Mesh.IsFlat(look.SubMesh) ? _fast.Flat : _fast.Plain,
+        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _fast != null => look.Mesh.IsFlat(look.SubMesh)
+        ? _fast.Flat : _fast.Plain,
         _ => _lit,
     };
 
@@ -175,8 +176,8 @@ internal sealed class MeshPainter
     }
 
     /// <summary>
-    /// The programs that light untextured meshes at their corners and leave out what the weather does not bring: a software renderer
-    /// pays for shadows and fog even when they come to nothing.
+    /// The programs that light untextured meshes at their corners and leave out what the weather does not bring: a software
+    /// renderer pays for shadows and fog even when they come to nothing.
     /// </summary>
     private sealed record Fast(ShaderProgram Plain, ShaderProgram Flat, ShaderProgram Baked);
 

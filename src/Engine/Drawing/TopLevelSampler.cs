@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Arvenhold.Engine.Drawing;
 
 /// <summary>
-/// Spares a software renderer the choice between a texture's halved copies, a sixth of each pixel's cost, for quads that are drawn
-/// so large that it would take the whole texture anyway.
+/// Spares a software renderer the choice between a texture's halved copies, a sixth of each pixel's cost, for quads that are
+/// drawn so large that it would take the whole texture anyway.
 /// </summary>
 internal sealed class TopLevelSampler
 {
@@ -27,7 +27,8 @@ internal sealed class TopLevelSampler
     /// <summary>Comes after the texture was bound.</summary>
     public void UseIfEnough(Texture? texture, ReadOnlySpan<UIVertex> quads, in Matrix4x4 viewProjection)
     {
-        var isEnough = _gpu.IsSoftware && texture is { MipLevels: > 0, Repeats: false } && IsEnough(texture, quads, viewProjection);
+        var isEnough = _gpu.IsSoftware && texture is { MipLevels: > 0, Repeats: false }
+            && IsEnough(texture, quads, viewProjection);
         if (isEnough == _isUsed) return;
         _isUsed = isEnough;
         _gpu.Gl.BindSampler(0, isEnough ? _sampler : 0);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Arvenhold.Engine.Drawing;
 
 /// <summary>
-/// A software renderer clears a new picture's memory on the frames' thread. Where that memory was never used before, the system has
-/// to find it page by page, which takes many times as long as the clearing. So another thread uses it first.
+/// A software renderer clears a new picture's memory on the frames' thread. Where that memory was never used before, the system
+/// has to find it page by page, which takes many times as long as the clearing. So another thread uses it first.
 /// </summary>
 internal sealed unsafe class WarmMemory
 {
@@ -36,7 +36,8 @@ internal sealed unsafe class WarmMemory
 
     public bool IsReady => _warming.IsCompleted;
 
-    public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
+    public static WarmMemory? Take(long bytes) =>
+        bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
 
     /// <summary>Frees it, so that whoever asks for as much next gets it. May be called again.</summary>
     public void Free()

@@ -56,7 +56,9 @@ public sealed class GameWindow : IDisposable
 
     internal Gpu Gpu { get; }
 
-    /// <summary>Without a graphics card, a screen that is left alone is not worth several cores; its game runs on as ever.</summary>
+    /// <summary>
+    /// Without a graphics card, a screen that is left alone is not worth several cores; its game runs on as ever.
+    /// </summary>
     private bool IsResting => _isSoftware && Screen.MayRest && Clock.RealTime - _lastInput > SecondsUntilRest;
 
     /// <summary>Shows the world that runs now. Needed only when another has taken the place of the first.</summary>

@@ -1,8 +1,8 @@
 namespace Arvenhold.Engine;
 
 /// <summary>
-/// For what is read and decoded before its use. It takes half of the processor at most: the game's frames, and a renderer without a
-/// graphics card, need the rest.
+/// For what is read and decoded before its use. It takes half of the processor at most: the game's frames, and a renderer without
+/// a graphics card, need the rest.
 /// </summary>
 internal static class SideThreads
 {

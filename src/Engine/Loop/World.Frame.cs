@@ -15,8 +15,8 @@ public sealed partial class World
     public void On(FrameStage stage, Action work) => _stages[(int)stage] += work;
 
     /// <summary>
-    /// The whole frame, in order. In one of no length an answer from outside is awaited: how many of those there are depends on the
-    /// machine, so tasks wait for the next.
+    /// The whole frame, in order. In one of no length an answer from outside is awaited: how many of those there are depends on
+    /// the machine, so tasks wait for the next.
     /// </summary>
     /// <param name="seconds">The unscaled time since the last one.</param>
     public void RunFrame(double seconds)

@@ -27,8 +27,8 @@ public sealed partial class World
 
     /// <summary>
     /// Makes virtual frames 0 s long until the result is disposed, so that time-outs don't run ahead of a real server.
-    /// Any thread may take and release a hold. A window pays no heed to it, but that one which runs faster than real time does not
-    /// until then.
+    /// Any thread may take and release a hold. A window pays no heed to it, but that one which runs faster than real time does
+    /// not until then.
     /// </summary>
     /// <param name="realSeconds">How long to wait for an answer that may never come; longer on a busy machine.</param>
     public IDisposable Hold(double realSeconds = 10)

@@ -3,7 +3,9 @@ namespace Arvenhold.Engine;
 /// <summary>Chooses among the ways to a corner the one on which a walker comes least near to where the others will be.</summary>
 internal static class Crowd
 {
-    /// <summary>How much further apart than side by side two stand one behind the other, so that a viewer at the side sees both.</summary>
+    /// <summary>
+    /// How much further apart than side by side two stand one behind the other, so that a viewer at the side sees both.
+    /// </summary>
     private const float RoomInDepth = 1.6f;
 
     /// <summary>A little more than touching bodies.</summary>

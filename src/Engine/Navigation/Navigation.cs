@@ -43,7 +43,8 @@ internal sealed class Navigation
     public bool IsOpen(Vector2 from, Vector2 to)
     {
         Vector2 fromCenter = Vector2.Abs(to - Fields[^1].Transform.Position.XZ);
-        return Vector2.LessThanOrEqualAll(fromCenter, Fields[^1].Size / 2) && _obstacles.TrueForAll(obstacle => float.IsInfinity(obstacle.Sparing(from).Entry(from, to - from)));
+        return Vector2.LessThanOrEqualAll(fromCenter, Fields[^1].Size / 2)
+            && _obstacles.TrueForAll(obstacle => float.IsInfinity(obstacle.Sparing(from).Entry(from, to - from)));
     }
 
     private void AnswerRequests()

@@ -14,7 +14,8 @@ public sealed class PathSeeker : Component
     public float Radius;
 
     /// <summary>
-    /// How far it walks in a second. With a speed its paths are found corner by corner as it gets there, since the others move too.
+    /// How far it walks in a second. With a speed its paths are found corner by corner as it gets there, since the others move
+    /// too.
     /// </summary>
     public float Speed;
 

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Arvenhold.Engine;
 
 /// <summary>
-/// A way whose next corner is found only when its walker has come to the last one: by then the others have moved on, and it goes where
-/// it will come least near to them. It grows while it is read, and ends where the walker can get no further.
+/// A way whose next corner is found only when its walker has come to the last one: by then the others have moved on, and it goes
+/// where it will come least near to them. It grows while it is read, and ends where the walker can get no further.
 /// </summary>
 internal sealed class Track : IReadOnlyList<Vector3>
 {

@@ -53,8 +53,8 @@ public static class Graphics
         Device?.Blit(source, target, material, pass);
 
     /// <summary>
-    /// Draws once, in the next frames, what a loading screen still hides. The first picture of a scene takes several times as long
-    /// as any other, because the driver compiles its shaders only then.
+    /// Draws once, in the next frames, what a loading screen still hides. The first picture of a scene takes several times as
+    /// long as any other, because the driver compiles its shaders only then.
     /// </summary>
     public static void Rehearse() => Device?.Rehearse();
 

@@ -66,7 +66,8 @@ public sealed partial class WebRequest : Waitable, IDisposable
     /// <param name="timeoutSeconds">Real seconds for the whole exchange; 0 waits for ever.</param>
     /// <param name="mostBytes">A longer answer is a failure.</param>
     public static WebRequest Get(
-        string url, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0, long mostBytes = long.MaxValue) =>
+        string url, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0,
+        long mostBytes = long.MaxValue) =>
         new(url, null, headers, timeoutSeconds, mostBytes);
 
     /// <summary>The content type is <see cref="FormContentType"/> unless the headers name another.</summary>

@@ -127,7 +127,9 @@ public partial class Text : Graphic, IPreferredSize
         return _block;
     }
 
-    /// <summary>Looks for the narrowest column that takes no more lines and, if there is one, cuts no Chinese sentence either.</summary>
+    /// <summary>
+    /// Looks for the narrowest column that takes no more lines and, if there is one, cuts no Chinese sentence either.
+    /// </summary>
     private void EvenOut(float room)
     {
         const int Tries = 8;

@@ -57,7 +57,8 @@ public sealed class NetCheckCommand : Command
         void ShowScript(string script, string signature, ZrCallBackVoid proceed)
         {
             bool isSigned = NetSettings.inst.IsSigned(Encoding.UTF8.GetBytes(script), signature);
-            Print(script == "" ? "No start-up script." : $"A{(isSigned ? " signed" : "n unsigned")} start-up script of {script.Length} characters.");
+            Print(script == "" ? "No start-up script."
+                : $"A{(isSigned ? " signed" : "n unsigned")} start-up script of {script.Length} characters.");
             proceed();
         }
 

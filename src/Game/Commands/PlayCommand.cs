@@ -7,7 +7,8 @@ public sealed class PlayCommand : Command
     public override string Summary => "Starts the game. This is what happens without any switch.";
 
     public override IEnumerable<Switch> Switches =>
-        [.. GameWorld.Switches, .. Host.Switches, new("--panels", "A debug build starts with the developers' panels (F10, F11).")];
+        [.. GameWorld.Switches, .. Host.Switches,
+            new("--panels", "A debug build starts with the developers' panels (F10, F11).")];
 
     public override int Run(Arguments arguments)
     {

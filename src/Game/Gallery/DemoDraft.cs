@@ -17,7 +17,8 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
         var runs = server.Get<DraftRuns>();
         var offers = server.Get<DraftOffers>();
         var people = server.Get<Peoples>().All[2];
-        var run = (runs.Current(Pid) ?? runs.Begin(Pid, league)) with { Step = step, Wins = wins, Losses = losses, Streak = wins };
+        var run =
+            (runs.Current(Pid) ?? runs.Begin(Pid, league)) with { Step = step, Wins = wins, Losses = losses, Streak = wins };
         run = step == DraftStep.ChooseCard
             ? run with { Offer = offers.Deal([], []) }
             : run with { Cards = offers.DraftFor(RobotGrade.Fair) };

@@ -22,7 +22,8 @@ public static class DemoReports
             var ours = Seat.Of(server.Get<Players>().Find(pid)!,
                 server.Get<RecommendedDecks>().Of(CardRace.Terrans).First().Deck, rules);
             var theirs = Seat.Of(server.Get<Robots>().Pick(RobotGrade.Fair), rules);
-            return server.Get<Battles>().Open(BattlePlan.Duel(BattleMode.Train, "1", server.Get<Arenas>().All.First(), ours, theirs));
+            return server.Get<Battles>()
+                .Open(BattlePlan.Duel(BattleMode.Train, "1", server.Get<Arenas>().All.First(), ours, theirs));
         });
         RpcClient.inst.RpcWithoutBack("battle.logic_before_battle.on_confirmEnter", null);
         RpcClient.inst.RpcWithoutBack("battle.logic_before_battle.on_confirmOk", null);

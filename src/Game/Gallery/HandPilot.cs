@@ -10,7 +10,8 @@ public static class HandPilot
     public static Vector2 PointOf(int cardId) => IconOf(cardId).CartRectTransform.ScreenBounds().Center;
 
     /// <summary>Where a place of the field is on the screen.</summary>
-    public static Vector2 Ground(float x, float z) => BattleFieldController.inst!.MainCamera!.WorldToScreen(new Vector3(x, 0, z)).XY;
+    public static Vector2 Ground(float x, float z) =>
+        BattleFieldController.inst!.MainCamera!.WorldToScreen(new Vector3(x, 0, z)).XY;
 
     /// <summary>Pulls a card to a point of the screen and keeps holding it.</summary>
     public static void Carry(this Pilot pilot, int cardId, Vector2 to, int moves = 8)

@@ -12,7 +12,9 @@ public sealed record RobotBattle(
     /// <summary>A battle that lasts longer than this would never end.</summary>
     private const double LongestSeconds = 1200;
 
-    /// <summary>Fights in the running world, with a random one of the recommended decks. The local player must be logged in.</summary>
+    /// <summary>
+    /// Fights in the running world, with a random one of the recommended decks. The local player must be logged in.
+    /// </summary>
     public static RobotBattle Fight(RobotGrade grade, GameServer server, Pilot pilot) =>
         Fight(server.Get<Dice>().OneOf(server.Get<RecommendedDecks>().All).Deck, server.Get<Robots>().Pick(grade), server, pilot);
 
@@ -28,7 +30,8 @@ public sealed record RobotBattle(
         {
             Robot = robot.Grade,
             Change = plan => BattlePlan.Duel(
-                plan.Mode, plan.StageBattleId, plan.Arena, plan.Seats[0] with { Deck = deck }, Seat.Of(robot, plan.Seats[1].Rules)),
+                plan.Mode, plan.StageBattleId, plan.Arena, plan.Seats[0] with { Deck = deck },
+                Seat.Of(robot, plan.Seats[1].Rules)),
         };
         var room = sparring.Open(server);
         pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true });

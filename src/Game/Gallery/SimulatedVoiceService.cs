@@ -64,7 +64,8 @@ public sealed class SimulatedVoiceService : IVoiceService
 
     public int Upload(string path, int timeoutMS) => Take(MessageCode, new(VoiceOperation.Upload, null, Path.GetFileName(path)));
 
-    public int Download(string fileId, string path, int timeoutMS) => Take(MessageCode, new(VoiceOperation.Download, null, fileId));
+    public int Download(string fileId, string path, int timeoutMS) =>
+        Take(MessageCode, new(VoiceOperation.Download, null, fileId));
 
     public int SpeechToText(string fileId, int timeoutMS) =>
         Take(MessageCode, new(VoiceOperation.SpeechToText, "NOT_RECOGNISED", fileId));

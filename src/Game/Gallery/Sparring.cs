@@ -49,7 +49,9 @@ public sealed record Sparring
         ["draw_card_cycle"] = 9999, ["draw_card_cycle_fade_time"] = 0, ["get_card_rule"] = "0",
     };
 
-    /// <summary>Plays a card of that side's deck for nothing, from outside its hand, and returns the units that it brought.</summary>
+    /// <summary>
+    /// Plays a card of that side's deck for nothing, from outside its hand, and returns the units that it brought.
+    /// </summary>
     /// <param name="at">As we see the field: our camp is at positive z.</param>
     public static List<ArmyBaseModel> Put(BattlePlayerCtrl side, int cardId, Vector3 at, Pilot pilot)
     {
@@ -95,7 +97,8 @@ public sealed record Sparring
         card.Faction = side.Faction;
         card.BornPos = at;
         card.senderTeam = side.Team;
-        card.PlayData = new SyncPlayData(card.bid, 1, "", false, side.Pid, card.PrId, at, ArmySignType.Nomal, null, card.HealthPoint, false);
+        card.PlayData =
+            new SyncPlayData(card.bid, 1, "", false, side.Pid, card.PrId, at, ArmySignType.Nomal, null, card.HealthPoint, false);
         return card;
     }
 
@@ -168,7 +171,8 @@ public sealed record Sparring
         var ours = Seat.Of(server.Get<Players>().Find(pid)!, DeckOf(server, OurRace, OurSkill, Ours), rules);
         var theirs = Robot is { } grade
             ? Seat.Of(server.Get<Robots>().Pick(grade), rules)
-            : new Seat("dummy", LocalText.Of(_ => "Straw Man"), DeckOf(server, TheirRace, TheirSkill, Theirs), rules) { FaceId = 5 };
+            : new Seat(
+                "dummy", LocalText.Of(_ => "Straw Man"), DeckOf(server, TheirRace, TheirSkill, Theirs), rules) { FaceId = 5 };
         if (Theirs.Length > 0)
             theirs = theirs with { Deck = DeckOf(server, TheirRace, TheirSkill, Theirs), IsUnshuffled = true };
         bool isPlain = Robot == null;

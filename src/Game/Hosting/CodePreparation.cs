@@ -30,7 +30,8 @@ public static class CodePreparation
             ReadModel();
             foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
             {
-                // Without an address the runtime passes over those that are called through an interface, as each step of a task is.
+                // Without an address the runtime passes over those that are called through an interface, as each step of a task
+                // is.
                 method.MethodHandle.GetFunctionPointer();
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
             }

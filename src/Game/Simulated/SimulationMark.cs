@@ -1,6 +1,8 @@
 namespace Arvenhold.Game;
 
-/// <summary>Says on screen that the channel is simulated. It and the simulated web accounts speak the player's language.</summary>
+/// <summary>
+/// Says on screen that the channel is simulated. It and the simulated web accounts speak the player's language.
+/// </summary>
 public sealed class SimulationMark : Component
 {
     private string _channel = "", _server = "";

@@ -19,7 +19,8 @@ public sealed class LocalText(IReadOnlyDictionary<Language, string> texts)
         new(values.Select(entry => entry.Value is LocalText text ? new(entry.Key, text[language]) : entry));
 
     /// <summary>All five, to be stored.</summary>
-    public MessageMap ToMap() => new(Enum.GetValues<Language>().Select(each => KeyValuePair.Create($"{each}", (object?)this[each])));
+    public MessageMap ToMap() =>
+        new(Enum.GetValues<Language>().Select(each => KeyValuePair.Create($"{each}", (object?)this[each])));
 
     public bool Has(Language language) => texts.ContainsKey(language);
 }

@@ -30,7 +30,9 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards, 
             _overrides[route] = new Handler(IsOpen: true, answer);
     });
 
-    /// <summary>Whether the call prepares something slow, such as a password's hash, before it needs the server for itself.</summary>
+    /// <summary>
+    /// Whether the call prepares something slow, such as a password's hash, before it needs the server for itself.
+    /// </summary>
     internal bool IsSlow(MessageMap envelope) =>
         _routes.GetValueOrDefault(ValueText.Of(envelope.GetValueOrDefault("rpcCmd")))?.Prepare != null;
 
@@ -110,7 +112,8 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards, 
     }
 
     private Reply Refuse(Call call, string errmsg) => Reply.Refused(
-        call, _routes.GetValueOrDefault(call.Route)?.Codes.Contains(errmsg) == true ? errmsg : refusals.InWords(errmsg, call.Language));
+        call, _routes.GetValueOrDefault(call.Route)?.Codes.Contains(errmsg) == true
+        ? errmsg : refusals.InWords(errmsg, call.Language));
 
     private object? Invoke(Call call)
     {

@@ -1,11 +1,13 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>How long a dropped player is waited for. The tournament's rooms have rules of their own: <see cref="Bouts"/>.</summary>
+/// <summary>
+/// How long a dropped player is waited for. The tournament's rooms have rules of their own: <see cref="Bouts"/>.
+/// </summary>
 public static class TimeToReturn
 {
     /// <summary>
-    /// Whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. A running fight between
-    /// people goes on, but no robot spends their cards. The clients' GameSession and BattlePlayerManager count on it.
+    /// Whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. A running fight
+    /// between people goes on, but no robot spends their cards. The clients' GameSession and BattlePlayerManager count on it.
     /// </summary>
     public static readonly TimeSpan ToTheGame = TimeSpan.FromSeconds(10);
 

@@ -48,7 +48,9 @@ internal sealed class DatabaseFile(string folder)
         return new Database(Path);
     }
 
-    /// <summary>Reads the file anew, past what the server holds in memory, and so finds out whether it has been damaged.</summary>
+    /// <summary>
+    /// Reads the file anew, past what the server holds in memory, and so finds out whether it has been damaged.
+    /// </summary>
     public void KeepCopy()
     {
         lock (_copying)

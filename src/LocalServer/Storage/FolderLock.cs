@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Keeps a second server off a data folder. The system lets go of it when the process ends, however that happens.</summary>
+/// <summary>
+/// Keeps a second server off a data folder. The system lets go of it when the process ends, however that happens.
+/// </summary>
 internal static class FolderLock
 {
     /// <exception cref="StorageException">The folder is taken or cannot be written.</exception>

@@ -47,7 +47,8 @@ public sealed class Timers(GameServer server, ServerClock clock)
     }
 
     private static TimeSpan ParseSpan(string text) =>
-        SecondsOfUnit.TryGetValue(text[^1], out var unit) && double.TryParse(text[..^1], CultureInfo.InvariantCulture, out var count)
+        SecondsOfUnit.TryGetValue(text[^1], out var unit)
+            && double.TryParse(text[..^1], CultureInfo.InvariantCulture, out var count)
         && count >= 0 && count * unit <= LongestMove.TotalSeconds
             ? TimeSpan.FromSeconds(count * unit)
             : throw new Refusal("The clock moves ahead only, by seconds, minutes, hours or days.");

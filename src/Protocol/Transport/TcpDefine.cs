@@ -11,7 +11,9 @@ public static class TcpDefine
     /// <summary>The largest frame in either direction, header included.</summary>
     public const uint TCP_PACKAGE_SIZE = 81920;
 
-    /// <summary>Milliseconds. Heartbeats are the server's business; the client answers, and hangs up when they stay away.</summary>
+    /// <summary>
+    /// Milliseconds. Heartbeats are the server's business; the client answers, and hangs up when they stay away.
+    /// </summary>
     public const int TCP_HEART_INTERVAL = 8000, TCP_HEART_TIMEOUT = 25000;
 
     /// <summary>The main command of heartbeats, pushes and server requests.</summary>

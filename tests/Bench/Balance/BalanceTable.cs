@@ -21,7 +21,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
             bout.Faults.ForEach(fault => page.WriteLine($"Seed {bout.Fixture.Seed}: {fault}"));
     }
 
-    private static string Share<T>(IReadOnlyCollection<T> all, Func<T, bool> counts) => $"{100.0 * all.Count(counts) / all.Count:0} %";
+    private static string Share<T>(IReadOnlyCollection<T> all, Func<T, bool> counts) =>
+        $"{100.0 * all.Count(counts) / all.Count:0} %";
 
     private static float Median(IEnumerable<float> values) => At(0.5f, values);
 
@@ -72,7 +73,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
         {
             int id = deck.Int("id");
             var own = _pairings.FindAll(bout => bout.Fixture.Ours == id || bout.Fixture.Theirs == id);
-            page.WriteLine($"| {id} {deck.LocalText("name")[Language.en]} | {own.Count} | {Share(own, bout => IsWonBy(id, bout))} | " +
+            page.WriteLine(
+                $"| {id} {deck.LocalText("name")[Language.en]} | {own.Count} | {Share(own, bout => IsWonBy(id, bout))} | " +
                 $"{Minutes(Median(own.Select(bout => bout.Seconds)))} |");
         }
 
@@ -86,7 +88,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
     {
         page.WriteLine(string.Concat(Enumerable.Repeat("| card | plays | its side won ", CardsInARow)) + "|");
         page.WriteLine(string.Concat(Enumerable.Repeat("|---", 3 * CardsInARow)) + "|");
-        var cards = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).OrderBy(card => card.Id);
+        var cards = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false })
+            .OrderBy(card => card.Id);
         foreach (var row in cards.Chunk(CardsInARow))
             page.WriteLine(string.Concat(row.Select(Cells)) + "|");
     }

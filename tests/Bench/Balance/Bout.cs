@@ -19,7 +19,8 @@ internal sealed record Bout(
         {
             DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed,
         });
-        var (pilot, faults, pace, siege, spells) = (new Pilot(), new List<string>(), new PaceWatch(), new SiegeWatch(), new SpellWatch());
+        var (pilot, faults, pace, siege, spells) =
+            (new Pilot(), new List<string>(), new PaceWatch(), new SiegeWatch(), new SpellWatch());
         var room = new RoomWatch();
         Log.Written += NoteError;
         GameScene.Open();
@@ -42,11 +43,13 @@ internal sealed record Bout(
             watch += new EagerHand().Look;
         if (fixture.Question == Question.SharpAgainstFair)
             watch += new FairHand().Look;
-        var battle = RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
+        var battle =
+            RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
         Log.Written -= NoteError;
         return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash,
             siege.Report(battle.IsWon ? CardFaction.Opponent : CardFaction.Local),
-            CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), room.Report(), spells.Report(fixture.Opponent), faults,
+            CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), room.Report(), spells.Report(fixture.Opponent),
+            faults,
             server.Run(() => server.Get<PlayStatistics>().Reported()));
 
         Deck? Recommended(int id) => server.Get<RecommendedDecks>().All.FirstOrDefault(each => each.Deck.Id == id)?.Deck;

@@ -7,7 +7,9 @@ internal enum Question
     Decks, SharpAgainstFair, FairAgainstCareless, StarterAgainstCareless, EagerAgainstCareless, WatcherAgainstCareless,
 }
 
-/// <summary>A battle that is to be fought. Our side plays as a fair robot does, an eager one as newcomers do, and a watcher never.</summary>
+/// <summary>
+/// A battle that is to be fought. Our side plays as a fair robot does, an eager one as newcomers do, and a watcher never.
+/// </summary>
 /// <param name="Ours">The id of a recommended deck; 0 for that of a fair robot of the cast.</param>
 /// <param name="Theirs">The id of a recommended deck; 0 for that of the robot who is met.</param>
 internal sealed record Fixture(int Seed, Question Question, int Ours, int Theirs)

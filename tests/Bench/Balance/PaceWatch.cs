@@ -42,7 +42,8 @@ internal sealed class PaceWatch
     {
         float minutes = 2 * Math.Min(_seconds, Watched) / 60;
         return new Pace(_waits.Select(wait => wait.Seconds).DefaultIfEmpty().Average(),
-            _waits.GroupBy(wait => wait.Player, wait => wait.Seconds).Select(hand => hand.Max()).DefaultIfEmpty().Average(), _lost / minutes,
+            _waits.GroupBy(wait => wait.Player, wait => wait.Seconds).Select(hand => hand.Max()).DefaultIfEmpty().Average(),
+            _lost / minutes,
             battle.Plays.Count(play => play.Second < Watched) / minutes, _empty / _seconds * 60, _longestPause,
             _lead is { } lead and not 0 ? lead > 0 == battle.IsWon : null);
     }

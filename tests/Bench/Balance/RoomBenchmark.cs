@@ -9,14 +9,16 @@ public sealed class RoomBenchmark : Benchmark
 {
     private const int Battles = 48;
 
-    public override string Summary => "How often units stand in one another, or hide each other's faces, in battles between robots.";
+    public override string Summary =>
+        "How often units stand in one another, or hide each other's faces, in battles between robots.";
 
     protected override bool NeedsWorld => false;
 
     protected override void Run()
     {
         var decks = Fixture.All().Where(fixture => fixture.Question == Question.Decks).ToList();
-        if (Copies.Work(Name, [.. Enumerable.Range(0, Battles).Select(i => decks[i * 7 % decks.Count] with { Seed = i + 1 })], Fight)
+        if (Copies.Work(
+            Name, [.. Enumerable.Range(0, Battles).Select(i => decks[i * 7 % decks.Count] with { Seed = i + 1 })], Fight)
             is not { } bouts)
             return;
 

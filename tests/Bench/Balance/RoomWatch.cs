@@ -30,7 +30,8 @@ internal sealed class RoomWatch
             return;
         _nextGlance = Clock.Time + Glance;
         _units.Clear();
-        _units.AddRange(ArmyFrameBuffer.GetAllAliveArmies().Where(unit => unit is { IsDead: false, IsStructure: false, IsBorn: true }));
+        _units.AddRange(
+            ArmyFrameBuffer.GetAllAliveArmies().Where(unit => unit is { IsDead: false, IsStructure: false, IsBorn: true }));
         for (int i = 0; i < _units.Count; i++)
         {
             _faces++;

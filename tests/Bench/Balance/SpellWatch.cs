@@ -15,7 +15,8 @@ internal sealed class SpellWatch
     /// <summary>Within so many seconds every spell has landed. Of a later one the battle's end may have come first.</summary>
     private const float Landing = 3;
 
-    private readonly List<(BattlePlayerCtrl Player, int Card, string PrId, int Bid, float Second, HashSet<int> Reached)> _casts = [];
+    private readonly List<(BattlePlayerCtrl Player, int Card, string PrId, int Bid, float Second, HashSet<int> Reached)> _casts =
+        [];
 
     public SpellWatch()
     {

@@ -20,7 +20,8 @@ internal sealed class AftermathWatch(List<string> faults)
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
         {
             foreach (var item in unit.StatusManager.LstStatusItems)
-                Expect(!IsOver(item), unit, $"still has \"{item.status.desc}\" ({item.status.skillId}) of {item.status.casterData.prid}");
+                Expect(!IsOver(item), unit,
+                    $"still has \"{item.status.desc}\" ({item.status.skillId}) of {item.status.casterData.prid}");
             if (unit.IsDead)
                 continue;
             Expect(unit.Hp <= unit.MaxHp, unit, "has more life than it can have");
@@ -28,7 +29,8 @@ internal sealed class AftermathWatch(List<string> faults)
             Expect(unit.view.IsHidden == (unit.IsInvisible && isEnemy), unit, "looks otherwise than it is");
             Expect(unit.view.IsInEffectMove || Vector3.Distance(unit.Position, BattleFieldModel.Clamp(unit.Position)) < Stray,
                 unit, "is off the field");
-            Expect(unit.baseAI is not ExAIChaos || unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry), unit, "is still confused");
+            Expect(unit.baseAI is not ExAIChaos
+                || unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry), unit, "is still confused");
             Expect(unit.baseAI is not ExAIRidiculed || IsLivingFoe(unit, unit.RidiculedTargetId), unit, "is still taunted");
             Expect(unit.baseAI is not ExAIGather || IsLiving(unit.GatherTargetId), unit, "still follows a call");
         }
@@ -47,7 +49,8 @@ internal sealed class AftermathWatch(List<string> faults)
     {
         SkillDurationType.Normal => item.status.statusMoveType == AffectMoveType.None
             && Now - item.beginTick > item.status.duration * 1000,
-        SkillDurationType.UntilCasterDead or SkillDurationType.UntilOffTheCasterSkillRange => !IsLiving(item.status.casterData.bid),
+        SkillDurationType.UntilCasterDead
+        or SkillDurationType.UntilOffTheCasterSkillRange => !IsLiving(item.status.casterData.bid),
         _ => false,
     };
 

@@ -52,7 +52,8 @@ public abstract class DrillTest : BattleTest
         return status;
     }
 
-    protected static SkillAffect Change(AttributeType attribute, AttributeChangeType change, float amount, float seconds = 0) => new()
+    protected static SkillAffect Change(AttributeType attribute, AttributeChangeType change, float amount, float seconds = 0) =>
+        new()
     {
         attriType = attribute, attriChangeType = change, affectParam = ValueText.Of(amount), duration = seconds,
     };

@@ -51,7 +51,8 @@ public sealed class OddBattleTests : BattleTest
         var legend = Draw(new Random(seed), Server.Get<Legends>().All);
         hall.Fight(legend.Id, plan => plan with
         {
-            Seats = [.. plan.Seats.Select((seat, place) => seat.Team == BattleTeam.One ? WithOddDeck(seat, seed, place == 0) : seat)],
+            Seats = [.. plan.Seats.Select(
+                (seat, place) => seat.Team == BattleTeam.One ? WithOddDeck(seat, seed, place == 0) : seat)],
         });
         Watch($"{legend.Id} against {Tell(OddDecks.Of(seed, isOurs: true))}");
     }
@@ -69,7 +70,8 @@ public sealed class OddBattleTests : BattleTest
         Server.Run(() =>
         {
             var deck = Server.Get<RecommendedDecks>().Of(Draw(new Random(seed), Peoples)).First().Deck;
-            var seat = Seat.Of(Server.Get<LocalServer.Players>().Find(Me.PlayerID)!, deck, Server.Get<BattleContent>().Rules("1"));
+            var seat =
+                Seat.Of(Server.Get<LocalServer.Players>().Find(Me.PlayerID)!, deck, Server.Get<BattleContent>().Rules("1"));
             return Server.Get<Battles>().Open(encounter.PlanFor(WithOddDeck(seat, seed, isOurs: true), BattleMode.Stage));
         });
         story.AwaitFight();

@@ -6,9 +6,12 @@ namespace Arvenhold.Client.Tests;
 internal static class OddDecks
 {
     private static readonly int[] Cards =
-        [.. new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).Select(card => card.Id).Order()];
+        [.. new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).Select(card => card.Id)
+            .Order()];
 
-    /// <summary>Summoners, auras, hidden ones and second lives, and the spells that make them change sides, shape or mind.</summary>
+    /// <summary>
+    /// Summoners, auras, hidden ones and second lives, and the spells that make them change sides, shape or mind.
+    /// </summary>
     private static readonly int[] Mischief =
     [
         107, 115, 117, 120, 122, 123, 124, 127, 217, 224, 225, 304, 315, 316, 318, 320, 321, 322, 323, 324, 325, 326, 328,

@@ -47,7 +47,8 @@ public class CardModelTests : WorldTest
 
     [Fact]
     public void A_whole_number_may_come_with_an_empty_fraction() =>
-        Assert.Equal(2, (int)Parse<PawnCardModel>(Record(Pikes, "{'rarity': 2.0, 'atk': 50.0, 'need_piece_count': 40.0}")).Rarity);
+        Assert.Equal(
+            2, (int)Parse<PawnCardModel>(Record(Pikes, "{'rarity': 2.0, 'atk': 50.0, 'need_piece_count': 40.0}")).Rarity);
 
     [Theory]
     [InlineData("1", true)]

@@ -125,7 +125,8 @@ public class CardInfoScreenTests : CardInfoTest
         Open(102, 208, 410);
         var country = Info.SceneBG.Texture;
         var archers = Info.CardIcon.Model!;
-        Assert.Equal($"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground Air, Speed Slow",
+        Assert.Equal(
+            $"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground Air, Speed Slow",
             Rows);
 
         PageOn();

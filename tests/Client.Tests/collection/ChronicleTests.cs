@@ -17,7 +17,8 @@ public sealed class ChronicleTests : LobbyTest
     [Fact]
     public void The_first_page_has_fewer_rows_and_a_turn_during_a_turn_is_ignored()
     {
-        string rows = string.Join(',', Enumerable.Range(0, 30).Select(n => $"{{'title': '{n}', 'chapterType': {(n == 0 ? 0 : 2)}}}"));
+        string rows =
+            string.Join(',', Enumerable.Range(0, 30).Select(n => $"{{'title': '{n}', 'chapterType': {(n == 0 ? 0 : 2)}}}"));
         Answer(Routes + "on_getBookCatalogInfo", Json($"{{'allParagraphIdList': [], 'catalogDatas': [{rows}]}}"));
         Go(Scenes.SageBookRecall);
         Assert.Equal((12, " 0", "    11", false), (Rows.Count, Rows[0], Rows[^1], Pilot.Sees(Previous)));

@@ -63,7 +63,8 @@ public sealed class HandBookTests : PlayerTest
         Click("cardIcon0", "SageBookSplitMakeDialog/Close", "SageBookHandBookPage/Next", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
-        Assert.Equal(["103", "101", "111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Assert.Equal(
+            ["103", "101", "111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
         Assert.Equal("25", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);

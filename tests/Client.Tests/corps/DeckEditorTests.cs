@@ -385,7 +385,8 @@ public sealed class DeckEditorTests : DeckTest
         {
             Assert.Equal(strip.CardList.Count, strip.CardAnchor.Transform.Children.Count);
             Assert.All(strip.GetCardList().Zip(strip.GetCardList().Skip(1)), pair =>
-                Assert.Equal(strip.cellWidth, pair.Second.Transform.LocalPosition.X - pair.First.Transform.LocalPosition.X, 0.1f));
+                Assert.Equal(
+                    strip.cellWidth, pair.Second.Transform.LocalPosition.X - pair.First.Transform.LocalPosition.X, 0.1f));
         }
     }
 

@@ -73,7 +73,8 @@ public sealed class DeckScreenTests : DeckTest
         Pilot.Type("Guard");
         Click("Rename/Ok");
 
-        Assert.Equal(("Guard", 80002, second.SkillId), (Stored.Name[LocalServer.Language.en], Stored.FlagId, $"{Stored.SkillId}"));
+        Assert.Equal(
+            ("Guard", 80002, second.SkillId), (Stored.Name[LocalServer.Language.en], Stored.FlagId, $"{Stored.SkillId}"));
         Pilot.Expect("\"Guard\"");
         Pilot.Expect($"\"{second.SkillName}\"");
 

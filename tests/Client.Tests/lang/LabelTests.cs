@@ -165,7 +165,8 @@ public class LabelTests : WorldTest
         Assert.Equal((arrow, 1), (row.Child("Bullet")!.Transform.LocalScale.X, row.Child("Label")!.Transform.LocalScale.X));
 
         float Middle(string name) =>
-            row.Transform.PointToLocal(row.Child(name)!.Transform.PointToWorld(new Vector3(row.Child(name)!.Rect!.Area.Center, 0))).X;
+            row.Transform.PointToLocal(
+                row.Child(name)!.Transform.PointToWorld(new Vector3(row.Child(name)!.Rect!.Area.Center, 0))).X;
     }
 
     private Text Label(string key, string more = "") => Instantiate($"""

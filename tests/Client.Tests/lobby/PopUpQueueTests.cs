@@ -35,7 +35,8 @@ public sealed class PopUpQueueTests : LobbyTest
     [InlineData("5;1", "notice shop supplies", "shop")]
     [InlineData("5;2", "notice comment shop", "shop")]
     [InlineData("-1;5", "notice shop", "shop")]
-    public void Pop_ups_come_in_order_and_a_later_run_starts_at_its_first_but_tells_of_no_supplies_again(string logons, string first, string second)
+    public void Pop_ups_come_in_order_and_a_later_run_starts_at_its_first_but_tells_of_no_supplies_again(
+        string logons, string first, string second)
     {
         Cookie.SetPrivate("LogonCount", logons);
         Assert.Equal(first, CloseAll());

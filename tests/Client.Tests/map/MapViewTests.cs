@@ -65,7 +65,8 @@ public sealed class MapViewTests : MapTest
         Pilot.Wheel(-1);
         Pilot.Wheel(-1);
         World.RunSeconds(1);
-        Assert.Equal((false, "-2", "Adventure"), (Maps.IsInLocalMap, Cookie.GetPrivate(PVEMap.LastStageKey), Lobby.PageName.Value));
+        Assert.Equal(
+            (false, "-2", "Adventure"), (Maps.IsInLocalMap, Cookie.GetPrivate(PVEMap.LastStageKey), Lobby.PageName.Value));
         Assert.Equal((1, Vector3.One), (Maps.WorldMap.Alpha, Maps.WorldMap.Transform.LocalScale));
     }
 
@@ -239,7 +240,8 @@ public sealed class MapViewTests : MapTest
             Local.SetScale(view % 3 == 0 ? 0.6f : 1);
             Local.CentreOn(new Vector3(dice.Next(-2000, 2000), dice.Next(-1300, 1300), 0));
             World.RunFrames();
-            Assert.All(nodes.Where(node => node.worldRect.Overlaps(culling.screenRect)), node => Assert.True(node.SceneObject.Active));
+            Assert.All(
+                nodes.Where(node => node.worldRect.Overlaps(culling.screenRect)), node => Assert.True(node.SceneObject.Active));
         }
         Assert.True(nodes.Count(node => node.SceneObject.Active) < nodes.Length / 2);
     }

@@ -118,7 +118,8 @@ public sealed class ProfileTests : PlayerTest
     public void Banners_come_fifty_at_a_time_and_a_repeated_one_counts_but_shows_once()
     {
         Answer(Routes + "on_getNationalFlagInfo",
-            Enumerable.Range(0, 120).Select(object? (i) => new MessageMap { ["id"] = i == 3 ? 2 : i, ["name"] = "Banner" }).ToList());
+            Enumerable.Range(0, 120).Select(object? (i) => new MessageMap { ["id"] = i == 3 ? 2 : i, ["name"] = "Banner" })
+            .ToList());
         string? chosen = null;
         var dialog = ChooseNationalFlagDialogCtrl.GetDialog("181", id => chosen = id);
         List<int> counts = [];

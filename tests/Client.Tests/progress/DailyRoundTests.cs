@@ -28,7 +28,8 @@ public sealed class DailyRoundTests : LobbyTest
         }
 
         string pid = Me.PlayerID;
-        Assert.Equal((75, 75), (Me.UserCrystalEssence, Server.Run(() => Server.Get<Wallet>().Total(pid, ResType.CrystalEssence))));
+        Assert.Equal(
+            (75, 75), (Me.UserCrystalEssence, Server.Run(() => Server.Get<Wallet>().Total(pid, ResType.CrystalEssence))));
         Assert.DoesNotContain("Sound the Muster", Pilot.Texts);
     }
 

@@ -61,6 +61,7 @@ public sealed class DetachedAssetTests : WorldTest
 
         RunUntil(() => loaded != null);
 
-        Assert.Equal([list.Child("First"), loaded, list.Child("Loader")], list.Transform.Children.Select(child => child.SceneObject));
+        Assert.Equal(
+            [list.Child("First"), loaded, list.Child("Loader")], list.Transform.Children.Select(child => child.SceneObject));
     }
 }

@@ -59,7 +59,8 @@ public sealed class ShoppingTripTests : GameTest
     [InlineData("zrpay", null, PaymentChannel.zrpay)]
     [InlineData("zrpay alipay", "Channels/alipay", PaymentChannel.alipay)]
     [InlineData("zrpay alipay", "Close", PaymentChannel.none)]
-    public void The_player_is_asked_how_to_pay_only_where_there_is_a_choice(string channels, string? click, PaymentChannel expected)
+    public void The_player_is_asked_how_to_pay_only_where_there_is_a_choice(
+        string channels, string? click, PaymentChannel expected)
     {
         StartGame();
         Pilot.WaitFor("Choice/Guest");

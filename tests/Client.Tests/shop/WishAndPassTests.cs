@@ -4,7 +4,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class WishAndPassTests : LobbyTest
 {
-    private const string WishRoute = "main.logic_lucky_pool.on_wishing", PrizeRoute = "main.logic_lucky_pool.on_getContinuousAwards";
+    private const string WishRoute = "main.logic_lucky_pool.on_wishing",
+        PrizeRoute = "main.logic_lucky_pool.on_getContinuousAwards";
     private const string UnlockRoute = "main.logic_lord_token.on_unlockTokenLevel";
 
     [Theory]

@@ -67,7 +67,8 @@ public sealed class ChatScreenTests : CompanyTest
         var place = Pilot.WaitFor("\"Line 0\"").Transform.Position;
         Company.Say(BoId, "Anybody?");
         Pilot.Wait(1);
-        Assert.Equal((26, place, "1"), (Items.Count, Pilot.WaitFor("\"Line 0\"").Transform.Position, Dialog.TxtMsgPopCount.Value));
+        Assert.Equal(
+            (26, place, "1"), (Items.Count, Pilot.WaitFor("\"Line 0\"").Transform.Position, Dialog.TxtMsgPopCount.Value));
 
         Click("Public/Unseen");
         Assert.True(Dialog.layoutCtrl.IsAtNewest && !Dialog.MsgPop.Active);

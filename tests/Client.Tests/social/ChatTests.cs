@@ -22,7 +22,8 @@ public sealed class ChatTests : PlayerTest
     public void A_lapsed_challenge_is_withdrawn_once_and_frees_the_player_with_no_row_on_screen()
     {
         Cookie.InitCookiesPrivate(Me.PlayerID);
-        Chat.GetChatDataFromRst(Json($"{{'id':'1','pidSender':'{Me.PlayerID}','chatType':2,'channel':'CHANNEL_WORLD','content':'',"
+        Chat.GetChatDataFromRst(
+            Json($"{{'id':'1','pidSender':'{Me.PlayerID}','chatType':2,'channel':'CHANNEL_WORLD','content':'',"
             + $"'createTime':1,'param':'0,0,{RpcClient.inst.MainServerTime + 3}'}}"));
         Assert.True(Chat.hasCurVs);
         RpcClient.inst.MainServerTimeMS += 3000;
@@ -88,7 +89,8 @@ public sealed class ChatTests : PlayerTest
     [InlineData(60, "1m ago")]
     [InlineData(86399, "23h ago")]
     [InlineData(31104000, "1y ago")]
-    public void Time_away_is_told_in_its_largest_unit(int seconds, string text) => Assert.Equal(text, FriendData.AwayText(seconds));
+    public void Time_away_is_told_in_its_largest_unit(int seconds, string text) =>
+        Assert.Equal(text, FriendData.AwayText(seconds));
 
     private string Writer(string name) => Server.Run(() =>
     {

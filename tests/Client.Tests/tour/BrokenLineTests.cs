@@ -24,7 +24,8 @@ public sealed class BrokenLineTests : GameTest
     /// <summary>All of them in a monkey's hunt.</summary>
     public static IEnumerable<object[]> Cuts => MonkeyTests.IsHunt
         ? GrandTour.StopsOfHunt.SelectMany(stop => new[] { 1, 8, 60 }.Select(seconds => new object[] { stop, seconds }))
-        : [["mall", 8], ["opening hand", 60], ["casual battle", 1], ["live view", 60], ["ally's deck", 60], ["tournament room", 8]];
+        : [["mall", 8], ["opening hand", 60], ["casual battle", 1], ["live view", 60], ["ally's deck", 60],
+            ["tournament room", 8]];
 
     private static string? Screen => ZrSceneManager.inst.CurSceneData?.cmd;
 

@@ -9,12 +9,14 @@ public sealed partial class GrandTour
     private const string StoryPage = "click Turn/Next; wait Maps; gone MainScene/Mask;";
     private const string BookPage = "click Turn/Last; wait \"Card Book\"; gone MainScene/Mask;";
     private const string Profile = "click Main/Face; wait HeadPencil;";
-    private const string Friends = "click HeadBannerBtn10; click \"Find Friends\"; click Stranger/Ask; wait 1; click \"Friends\";";
+    private const string Friends =
+        "click HeadBannerBtn10; click \"Find Friends\"; click Stranger/Ask; wait 1; click \"Friends\";";
     private const string Fight = "wait InitCards/Confirm 90; wait 2; click InitCards/Confirm; gone InitCards/Confirm; wait 4;";
     private const string Won = Fight + "win; wait FinallyDialogManager";
     private const string Training = "click Items/1/Plate; click \"To Battle\";";
     private const string Ranked = "click Items/2/Plate; wait Begin; wait 2;";
-    private const string Peoples = "click People0/Plate; click People1/Plate; click People2/Plate; click Sheet/Confirm; click Box/Ok;";
+    private const string Peoples =
+        "click People0/Plate; click People1/Plate; click People2/Plate; click Sheet/Confirm; click Box/Ok;";
     private const string SharedDeck = "Riders;0;4_1;101,101,101,104,104,104,107,111,111,111,602,602,606,609,609,611;16/30";
     private const string HardBattle = "30205001";
     private const string JoinRoom = "click Actions/Matches; click Ways/Join; wait KGRoom/Ready;";
@@ -57,7 +59,8 @@ public sealed partial class GrandTour
         ["card book"] = Steps(BookPage + "click Items/9/Plate; wait cardIcon0"),
         ["making a card"] = Steps(BookPage + "click Items/9/Plate; click cardIcon0; wait CollectionSplitMakeManager"),
         ["spare cards"] = tour => tour.Play($"server grant {Pid} Card 9 103; {BookPage} click Items/9/Plate; click Spares"),
-        ["card"] = Steps("key G; click CorpsEditUIV301/Edit; click TeamEditUI/Stack/View/Content/CardIconForUI; wait CardsInfoScene"),
+        ["card"] =
+        Steps("key G; click CorpsEditUIV301/Edit; click TeamEditUI/Stack/View/Content/CardIconForUI; wait CardsInfoScene"),
         ["decks"] = Steps("key G; wait Detail/Settings"),
         ["new deck"] = Steps("key G; click NewDeck; wait AddCorp"),
         ["deck's settings"] = Steps("key G; click Detail/Settings; wait CorpsSettingFlame"),
@@ -65,13 +68,15 @@ public sealed partial class GrandTour
         ["deck editor"] = Steps("key G; click CorpsEditUIV301/Edit; wait TeamEditUI/Done"),
         ["suggested cards"] = Steps("key G; click CorpsEditUIV301/Edit; click TeamEditUI/Suggested; wait RecommendCardsDialog"),
         ["deck slots"] = tour => tour.Open(Scenes.CorpsManageScene),
-        ["deck slot"] = tour => tour.Open(Scenes.CorpsEditScene, ValueText.Of(Server.Run(() => Server.Get<Decks>().Of(Pid)[0].Id))),
+        ["deck slot"] = tour =>
+        tour.Open(Scenes.CorpsEditScene, ValueText.Of(Server.Run(() => Server.Get<Decks>().Of(Pid)[0].Id))),
         ["deck of a new people"] = tour => tour.PresentPeople(),
         ["shared deck"] = _ => MsgCorpsDetailDialogCtrl.Show(ChatShareCorpsData.Parse(SharedDeck)!),
         ["deck to share"] = _ => CorpsShareBox.Show(SharedDeck),
         ["deck choice"] = tour => tour.Open(Scenes.PackerScene, (int)BattleMode.Train),
 
-        ["reward"] = _ => ShowResDialogCtrl.GetShowResDialog().Show([new ResData { boxResType = ResType.Gold, Id = "0", count = 100 }]),
+        ["reward"] = _ => ShowResDialogCtrl.GetShowResDialog()
+            .Show([new ResData { boxResType = ResType.Gold, Id = "0", count = 100 }]),
         ["advice"] = _ => MysteryTipCtrl.Show(LangDicMysteryTip.suppliesTip.value, false, true, true, null, null),
         ["minor's notice"] = _ => AlertBoxWithTitle.GetBox().Show(
             LangDicFatigueTip.noticeTitle.value, FatigueSystem.GetTipString(2), autoHide: true, null),

@@ -103,7 +103,9 @@ public sealed partial class GrandTour(Pilot pilot)
         rounds.Enter(rounds.Rooms.Find(room => !room.Seats(Pid))!);
     }
 
-    /// <summary>Two robots take the seats of players, whose battles the server relays. Each plays a card, which stands still.</summary>
+    /// <summary>
+    /// Two robots take the seats of players, whose battles the server relays. Each plays a card, which stands still.
+    /// </summary>
     private void WatchLive()
     {
         string start = Server.Run(() =>

@@ -5,7 +5,8 @@ public sealed class GrandTourTests : GameTest
     /// <summary>Editions of other channels, lessons, and dialogs that wait for a rare moment or belong to developers.</summary>
     private static readonly Type[] OffTheWay =
     [
-        typeof(QQBlueAwardSceneCtrl), typeof(QQHallAwardSceneCtrl), typeof(PC4399Activity7DayCtrl), typeof(PaymentChannelSelector),
+        typeof(QQBlueAwardSceneCtrl), typeof(QQHallAwardSceneCtrl), typeof(PC4399Activity7DayCtrl),
+        typeof(PaymentChannelSelector),
         typeof(OverlayKeys), typeof(GuideDialogCtrl), typeof(PicGuideDialogCtrl), typeof(MissionTestToolUICtrl),
         typeof(TipDialogWithNPCCtrl), typeof(AchieveTipCtrl), typeof(ShareAchieveTipInfoCtrl), typeof(BaseAlertBoxCtrl),
         typeof(AlertBoxWithResCtrl), typeof(MultiInputBoxCtrl),
@@ -36,7 +37,8 @@ public sealed class GrandTourTests : GameTest
         [
             .. GrandTour.Screens.Except(screens).OfType<string>(),
             .. typeof(ZrBaseDialog).Assembly.GetTypes()
-                .Where(type => type.IsSubclassOf(typeof(ZrBaseDialog)) && !type.IsAbstract).Except(dialogs).Select(type => type.Name),
+                .Where(type => type.IsSubclassOf(typeof(ZrBaseDialog)) && !type.IsAbstract).Except(dialogs)
+                .Select(type => type.Name),
         ];
         Assert.True(missed is [], "No stop opens " + string.Join(", ", missed));
     }

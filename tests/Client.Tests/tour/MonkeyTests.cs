@@ -30,7 +30,8 @@ public sealed class MonkeyTests : GameTest
     /// <summary>A part of the screen whose entrance is not over.</summary>
     private static SceneObject? HalfShownPart => SceneObject.FindAll<ZrUIAnimation>()
         .Find(entrance => entrance.PlayType is AnimationPlayType.PlayOnShow or AnimationPlayType.PlayOnSceneShow
-            && entrance.ChoseAnimationType == AnimationType.FadeIn && entrance.SceneObject.Get<AlphaGroup>()?.Alpha < 1)?.SceneObject;
+            && entrance.ChoseAnimationType == AnimationType.FadeIn
+            && entrance.SceneObject.Get<AlphaGroup>()?.Alpha < 1)?.SceneObject;
 
     [Theory]
     [MemberData(nameof(Seeds))]

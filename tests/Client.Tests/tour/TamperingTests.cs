@@ -87,7 +87,8 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
 
     private static IEnumerable<Change> ChangesOf(Message message, MessageMap content)
     {
-        var ofData = from path in PathsIn(content["data"], ["data"]) from kind in Kinds.Keys select new Change(message, path, kind);
+        var ofData =
+            from path in PathsIn(content["data"], ["data"]) from kind in Kinds.Keys select new Change(message, path, kind);
         return ofData.Append(content.ContainsKey("errmsg") ? new(message, ["errmsg"], Refused) : new(message, ["push"], Twice));
     }
 
@@ -166,7 +167,8 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
             waiting.RemoveAll((made.Count > 0 ? made : batch).Contains);
             if (fault == null)
                 continue;
-            string? ofOne = made.Count < 2 ? null : made.Select(change => Try(way, [change], [])).FirstOrDefault(text => text != null);
+            string? ofOne = made.Count < 2
+                ? null : made.Select(change => Try(way, [change], [])).FirstOrDefault(text => text != null);
             yield return ofOne ?? fault;
         }
     }

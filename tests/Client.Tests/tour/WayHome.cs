@@ -43,7 +43,8 @@ public sealed class WayHome(Pilot pilot)
             // A notice with nothing to choose is confirmed. Of the questions, every other one is answered with yes.
             if (IsInReach("AlertBox/Box/Ok"))
             {
-                pilot.Click(pilot.Sees("AlertBox/Box/Cancel") && ++questions % 2 != 0 ? "AlertBox/Box/Cancel" : "AlertBox/Box/Ok");
+                pilot.Click(
+                    pilot.Sees("AlertBox/Box/Cancel") && ++questions % 2 != 0 ? "AlertBox/Box/Cancel" : "AlertBox/Box/Ok");
                 continue;
             }
             if (pilot.Sees("AlertBox/Box") && tries % 2 == 0)
@@ -72,7 +73,8 @@ public sealed class WayHome(Pilot pilot)
                 continue;
             }
 
-            // Any other battle would end by itself, but only after minutes. The server believes no defeat without a fallen crystal.
+            // Any other battle would end by itself, but only after minutes. The server believes no defeat without a fallen
+            // crystal.
             if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false } field)
             {
                 if (BattleNet.IsPVE)
@@ -98,7 +100,9 @@ public sealed class WayHome(Pilot pilot)
             + $"showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
     }
 
-    /// <summary>Does what the guides ask, and otherwise plays a card or presses on. Returns when an alert wants an answer.</summary>
+    /// <summary>
+    /// Does what the guides ask, and otherwise plays a card or presses on. Returns when an alert wants an answer.
+    /// </summary>
     private void PassLessons()
     {
         for (int seconds = 0; seconds < 200 && IsInLessons && !pilot.Sees("AlertBox"); seconds++, pilot.Wait(1))

@@ -42,7 +42,8 @@ public class LoadingScreenTests : WorldTest
 
     [Fact]
     public void Whatever_is_loaded_ahead_exists() =>
-        Assert.All(new PreloadUIResInfo().GetPreloadResInfo(), path => Assert.True(Assets.Exists(path, countStandIns: true), path));
+        Assert.All(
+            new PreloadUIResInfo().GetPreloadResInfo(), path => Assert.True(Assets.Exists(path, countStandIns: true), path));
 
     [Fact]
     public void Loads_that_others_start_hold_the_loading_screen_back_and_without_a_target_it_only_calls_back()

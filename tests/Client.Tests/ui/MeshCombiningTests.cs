@@ -2,7 +2,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class MeshCombiningTests : WorldTest
 {
-    private static ZrMeshCombined CombinedOf(MeshRenderer renderer) => renderer.SceneObject.Get<ZrMeshCombineTarget>()!.meshCombined!;
+    private static ZrMeshCombined CombinedOf(MeshRenderer renderer) =>
+        renderer.SceneObject.Get<ZrMeshCombineTarget>()!.meshCombined!;
 
     private static Mesh MeshOf(ZrMeshCombined combined) => combined.SceneObject.Get<MeshRenderer>()!.Mesh!;
 

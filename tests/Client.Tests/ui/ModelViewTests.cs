@@ -31,5 +31,6 @@ public sealed class ModelViewTests : WorldTest
     }
 
     private ZrUI3DEffectManager NewView() =>
-        Instantiate("""<object name="View" size="200.9,100"><RawImage/><ZrUI3DEffectManager/></object>""").Get<ZrUI3DEffectManager>()!;
+        Instantiate("""<object name="View" size="200.9,100"><RawImage/><ZrUI3DEffectManager/></object>""")
+            .Get<ZrUI3DEffectManager>()!;
 }

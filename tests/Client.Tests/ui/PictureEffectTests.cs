@@ -9,7 +9,8 @@ public class PictureEffectTests : CanvasTest
     {
         var sheet =
             Picture("""<uvzouge_new isUI="true" uvAnimationTileX="4" uvAnimationTileY="2" framesPerSecond="5" isOnce="true"/>""");
-        Assert.Equal((new Vector2(0, 0.5f), new Vector2(0.25f, 0.5f)), (sheet.Material!.TextureOffset, sheet.Material.TextureScale));
+        Assert.Equal(
+            (new Vector2(0, 0.5f), new Vector2(0.25f, 0.5f)), (sheet.Material!.TextureOffset, sheet.Material.TextureScale));
         Assert.Equal(Vector2.One, Material.Shared("UI/Default").TextureScale);
 
         Pilot.Wait(1.05);
@@ -25,7 +26,8 @@ public class PictureEffectTests : CanvasTest
     [InlineData(LoopType.PingPongOnce, 0, 0)]
     public void A_played_distortion_rests_at_its_end_and_only_loops_begin_again(LoopType loop, float resting, float later)
     {
-        var material = Picture($"""<DistortionEffect playOnAwake="true" openDynamic="false" from="0" to="1" loopType="{loop}"/>""")
+        var material =
+            Picture($"""<DistortionEffect playOnAwake="true" openDynamic="false" from="0" to="1" loopType="{loop}"/>""")
             .Material!;
 
         Pilot.Wait(1.5);
@@ -120,7 +122,9 @@ public class PictureEffectTests : CanvasTest
     }
 
     private MagicText Name(MagicText.Type type) =>
-        Show($"""<object name="Name"><Text value="Ada"/><MagicText type="{type}" playOnAwake="true"/></object>""").Get<MagicText>()!;
+        Show($"""<object name="Name"><Text value="Ada"/><MagicText type="{type}" playOnAwake="true"/></object>""")
+            .Get<MagicText>()!;
 
-    private RawImage Picture(string component) => Show($"""<object name="Picture"><RawImage/>{component}</object>""").Get<RawImage>()!;
+    private RawImage Picture(string component) =>
+        Show($"""<object name="Picture"><RawImage/>{component}</object>""").Get<RawImage>()!;
 }

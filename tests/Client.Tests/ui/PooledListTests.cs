@@ -22,7 +22,8 @@ public class PooledListTests : CanvasTest
         };
         _list.Init();
         _list.CreateTemplateForShow(
-            [.. Enumerable.Range(0, PoolSize).Select(_ => new SceneObject("Item", _list.content.Transform).Add<Text>().SceneObject)]);
+            [.. Enumerable.Range(0, PoolSize)
+                .Select(_ => new SceneObject("Item", _list.content.Transform).Add<Text>().SceneObject)]);
         Heard.Clear();
     }
 

@@ -110,7 +110,8 @@ public class SelectorTests : CanvasTest
     [InlineData(300, 0, "begin Slot end", false)]
     [InlineData(-300, 0, "begin end nothing", false)]
     [InlineData(0, 100, "", true)]
-    public void The_first_move_decides_between_carrying_a_thing_and_scrolling_its_list(float x, float y, string events, bool scrolls)
+    public void The_first_move_decides_between_carrying_a_thing_and_scrolling_its_list(
+        float x, float y, string events, bool scrolls)
     {
         var page = Show("""
             <object name="Page">

@@ -62,7 +62,8 @@ public class SmallMotionTests : CanvasTest
     public void An_entrance_begins_unseen_at_the_side_and_ends_seen_in_its_place()
     {
         var thing = Thing("");
-        ShowGradual.beginMove(true, thing.SceneObject, Vector3.Zero, ShowGradual.enumDir.Horizon_LeftBegin, () => Heard.Add("there"));
+        ShowGradual.beginMove(
+            true, thing.SceneObject, Vector3.Zero, ShowGradual.enumDir.Horizon_LeftBegin, () => Heard.Add("there"));
         var group = thing.SceneObject.Get<AlphaGroup>()!;
         Assert.Equal((-50, 0), (thing.LocalPosition.X, group.Alpha));
 

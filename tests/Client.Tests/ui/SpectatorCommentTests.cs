@@ -55,7 +55,8 @@ public class SpectatorCommentTests : NetTest
     [Fact]
     public void A_push_that_is_no_packed_list_is_dropped()
     {
-        object?[] bodies = ["not Base64!", "AAAA", "", 5, null, ZlibCompress.CompressString("{}"), ZlibCompress.CompressString("[1,")];
+        object?[] bodies =
+            ["not Base64!", "AAAA", "", 5, null, ZlibCompress.CompressString("{}"), ZlibCompress.CompressString("[1,")];
         foreach (var body in bodies)
             Push(Comments, body);
         World.RunSeconds(0.1);

@@ -77,6 +77,7 @@ public class TrackTests : WorldTest
                 _next++;
         }
 
-        public float DistanceTo(Walker other) => ReferenceEquals(other, this) ? float.PositiveInfinity : Vector3.Distance(Place, other.Place);
+        public float DistanceTo(Walker other) =>
+            ReferenceEquals(other, this) ? float.PositiveInfinity : Vector3.Distance(Place, other.Place);
     }
 }

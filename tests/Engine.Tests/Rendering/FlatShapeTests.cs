@@ -40,7 +40,8 @@ public class FlatShapeTests
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<int>();
-        foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ,
+            -Vector3.UnitZ])
         {
             var right = new Vector3(normal.Y, normal.Z, normal.X);
             var up = Vector3.Cross(normal, right);

@@ -212,7 +212,8 @@ public sealed class OffScreenTests : WorldTest
     public void AMeshHandedInIsDrawnForOneFrameAndItsRimLightFollowsTheKeyword()
     {
         Lighting.Current.AmbientIntensity = 0;
-        Instantiate("""<object name="Camera" position="0,0,-9"> <Camera OrthographicSize="1" Background="#0000FF" /> </object>""");
+        Instantiate(
+            """<object name="Camera" position="0,0,-9"> <Camera OrthographicSize="1" Background="#0000FF" /> </object>""");
         var material = new Material("Q38/BattleUnitStandard") { Color = Color.Black };
         material.SetColor("_RimColor", Color.Red);
         material.SetFloat("_RimPower", 0);
@@ -287,7 +288,8 @@ public sealed class OffScreenTests : WorldTest
 
         Array.Clear(big);
         picture.SetPixels(0, 0, 1500, 100, big.AsSpan(..(1500 * 100 * 4)));
-        Instantiate("""<object name="Screen"> <Canvas Mode="Overlay" /> <object name="Picture"> <RawImage /> </object> </object>""")
+        Instantiate(
+            """<object name="Screen"> <Canvas Mode="Overlay" /> <object name="Picture"> <RawImage /> </object> </object>""")
             .GetInChildren<RawImage>()!.Texture = picture;
         World.RunFrames();
 

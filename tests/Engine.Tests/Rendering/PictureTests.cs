@@ -34,11 +34,13 @@ public sealed class PictureTests : WorldTest
     public void APictureIsHalvedUntilOnePixelIsLeft(int width, int height, string pixels, string copies)
     {
         byte[] Bytes(string words) =>
-            [.. words.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(word => BitConverter.GetBytes(Convert.ToUInt32(word, 16)))];
+            [.. words.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .SelectMany(word => BitConverter.GetBytes(Convert.ToUInt32(word, 16)))];
 
         using var picture = new PixelBuffer(width * height * 4);
         Bytes(pixels).CopyTo(picture.Bytes);
-        Assert.Equal(Bytes(copies), HalvedPictures.Make(picture, width, height, count: 8).SelectMany(copy => copy.Bytes.ToArray()));
+        Assert.Equal(
+            Bytes(copies), HalvedPictures.Make(picture, width, height, count: 8).SelectMany(copy => copy.Bytes.ToArray()));
     }
 
     [Fact]

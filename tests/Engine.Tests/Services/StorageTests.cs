@@ -123,7 +123,8 @@ public class StorageTests : WorldTest
     public void Nothing_is_written_over_protected_values_that_could_not_be_read()
     {
         ProtectedValues.Set("password", Password);
-        string[] keys = [Path.Combine(DataPath, UserCipher.KeyFile), Path.Combine(DataPath, UserCipher.KeyFile) + DataFolder.CopyEnding];
+        string[] keys =
+            [Path.Combine(DataPath, UserCipher.KeyFile), Path.Combine(DataPath, UserCipher.KeyFile) + DataFolder.CopyEnding];
         byte[] values = File.ReadAllBytes(Path.Combine(DataPath, ProtectedValues.FileName));
         Array.ForEach(keys, File.Delete);
         Restart();

@@ -54,7 +54,8 @@ public sealed class ScrollViewTests : ScreenTest
     [InlineData(ScrollView.MovementType.Elastic, -120, -60, 0)]
     [InlineData(ScrollView.MovementType.Clamped, 0, 0, 0)]
     [InlineData(ScrollView.MovementType.Unrestricted, -200, -200, -200)]
-    public void A_pull_beyond_the_top_depends_on_the_movement(ScrollView.MovementType movement, float least, float most, float settled)
+    public void A_pull_beyond_the_top_depends_on_the_movement(
+        ScrollView.MovementType movement, float least, float most, float settled)
     {
         _view.Movement = movement;
         _view.Inertia = false;

@@ -21,9 +21,11 @@ public class AudienceTests : ServerTest
 
         Assert.Equal(("""[" gg "]["bye"]""", """[" gg "]""", """["boo"]"""), (HeardBy(ann), HeardBy(bob), HeardBy(eve)));
 
-        void Say(TestClient client, string text) => client.Call($"{module}.on_sendBulletScreen", new() { [key] = 7, ["info"] = text });
+        void Say(TestClient client, string text) =>
+            client.Call($"{module}.on_sendBulletScreen", new() { [key] = 7, ["info"] = text });
 
         string HeardBy(TestClient client) => string.Concat(
-            from push in client.Pushes where push.Name == stand("7").Push select ZlibCompress.DecompressString(push.Data.AsText()));
+            from push in client.Pushes where push.Name == stand("7").Push select ZlibCompress.DecompressString(
+                push.Data.AsText()));
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class BattleTests : ServerTest
 
         var (cards, start) = (Pushed(_ann, Match)[0]["cardsInfo"], Pushed(_ann, Match)[1]["battleInitData"]);
         Assert.Equal((_annsId, true), (start.Text("mainPid"), start.Bool("isMatchedRobot")));
-        Assert.All(cards.Entries, side => Assert.Equal(30, side["lstCorpCards"].Items.DistinctBy(card => card.Text("prId")).Count()));
+        Assert.All(
+            cards.Entries, side => Assert.Equal(30, side["lstCorpCards"].Items.DistinctBy(card => card.Text("prId")).Count()));
         Assert.Equal(6, start["initArmyData"].Items.DistinctBy(unit => unit.Items[1].AsInt()).Count());
     }
 
@@ -29,7 +30,8 @@ public sealed partial class BattleTests : ServerTest
     public void An_opening_hand_has_a_card_from_each_fifth_of_the_deck_by_cost_and_the_pile_has_the_rest()
     {
         var seat = Seat.Of(Server.Get<Robots>().All[0], Server.Get<BattleContent>().Rules("1"));
-        var plan = BattlePlan.Duel(BattleMode.Train, "1", Server.Get<Arenas>().Find("meadow")!, seat, seat with { Pid = "other" });
+        var plan =
+            BattlePlan.Duel(BattleMode.Train, "1", Server.Get<Arenas>().Find("meadow")!, seat, seat with { Pid = "other" });
         int[] costs = [.. seat.Deck.Cards.Select(card => card.Cost).Order()];
 
         foreach (var side in Enumerable.Range(0, 20).SelectMany(_ => Server.Run(() => Server.Get<Dealer>().Deal(plan))))
@@ -51,7 +53,8 @@ public sealed partial class BattleTests : ServerTest
         Begin(bo, BattleMode.MatchOneVsOne);
         Pass(20);
 
-        Assert.False(Assert.Single(Pushed(_ann, Match), part => part.Has("battleInitData"))["battleInitData"].Bool("isMatchedRobot"));
+        Assert.False(
+            Assert.Single(Pushed(_ann, Match), part => part.Has("battleInitData"))["battleInitData"].Bool("isMatchedRobot"));
         Assert.Equal((2, 0), (Pushed(bo, Match).Count, Pushed(cy, Match).Count));
     }
 
@@ -72,7 +75,8 @@ public sealed partial class BattleTests : ServerTest
         {
             var (client, id) = Player($"Player{i}");
             Begin(client, BattleMode.Train);
-            var robot = Server.Get<Battles>().Find(client.Uid)!.Value.Room.Commanders.Single(each => each.Seat.Robot != null).Seat;
+            var robot = Server.Get<Battles>()
+                .Find(client.Uid)!.Value.Room.Commanders.Single(each => each.Seat.Robot != null).Seat;
             Assert.NotEqual(Server.Run(() => Server.Get<Players>().Find(id)!.FaceId), robot.FaceId);
             return robot.Pid;
         });
@@ -95,11 +99,13 @@ public sealed partial class BattleTests : ServerTest
     [Fact]
     public void A_short_deck_or_the_battle_of_another_mode_is_refused()
     {
-        Assert.Contains("not open", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 6, ["stageBattleId"] = "1" }));
+        Assert.Contains(
+            "not open", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 6, ["stageBattleId"] = "1" }));
 
         var decks = Server.Get<Decks>();
         Server.Run(() => decks.Save(_annsId, decks.Of(_annsId)[0] with { Cards = [] }));
-        Assert.Contains("30 cards", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" }));
+        Assert.Contains(
+            "30 cards", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" }));
     }
 
     [Fact]
@@ -115,7 +121,8 @@ public sealed partial class BattleTests : ServerTest
         Pass(2);
 
         Assert.Equal(["1 0 0", "1 0 0", "1 1 0", "1 1 1", "1 1 2"],
-            Pushed(bo, "BROADCAST_TIMER").Select(beat => string.Join(' ', beat.Items.Take(1..4).Select(value => value.AsText()))));
+            Pushed(bo, "BROADCAST_TIMER")
+            .Select(beat => string.Join(' ', beat.Items.Take(1..4).Select(value => value.AsText()))));
     }
 
     [Fact]
@@ -165,7 +172,8 @@ public sealed partial class BattleTests : ServerTest
         Assert.Empty(Heard(PlayOf(cards[9]), PlayOf(Commander(_ann).Pile[0]), PlayOf(cards[0], isHandCard: 0)));
         Assert.Empty(Heard(PlayOf(cards[0], depth: -60)));
         string play = Assert.Single(Heard(PlayOf(cards[0]), PlayOf(cards[0]), PlayOf(cards[1])));
-        Assert.Equal((ValueText.Of(cards[0].Card.Amount), ValueText.Of(cards[0].Card.Life)), (play.Split('*')[1], play.Split('*')[9]));
+        Assert.Equal(
+            (ValueText.Of(cards[0].Card.Amount), ValueText.Of(cards[0].Card.Life)), (play.Split('*')[1], play.Split('*')[9]));
 
         // The second was too dear. But energy may have been given that this note could not tell of, so the next one decides.
         _ann.Pushes.Clear();
@@ -174,7 +182,8 @@ public sealed partial class BattleTests : ServerTest
         Note(999_999, energy: 99, cards[1]);
         Assert.Empty(Heard(PlayOf(cards[9])));
 
-        void Note(int lastPlay, int energy, params BattleCard[] held) => Send(_ann, Noted(lastPlay, MessageJson.Write(new MessageMap
+        void Note(int lastPlay, int energy, params BattleCard[] held) =>
+            Send(_ann, Noted(lastPlay, MessageJson.Write(new MessageMap
         {
             [bosId] = new MessageMap
             {
@@ -232,7 +241,8 @@ public sealed partial class BattleTests : ServerTest
             GiveUp(client);
         bo.Call(Complete, new() { ["params"] = OneWins });
 
-        Assert.All([_ann, bo], client => Assert.Equal((int)BattleResult.Draw, Assert.Single(Pushed(client, Settled)).Items[0].Int("result")));
+        Assert.All([_ann, bo],
+            client => Assert.Equal((int)BattleResult.Draw, Assert.Single(Pushed(client, Settled)).Items[0].Int("result")));
     }
 
     [Fact]
@@ -274,7 +284,9 @@ public sealed partial class BattleTests : ServerTest
             },
         });
         var achievements = Server.Get<Achievements>();
-        Assert.Equal((1, 0), Server.Run(() => (achievements.TimesDone(_annsId, Deed.CardPlayed), achievements.TimesDone(_annsId, Deed.RaceSkillUsed))));
+        Assert.Equal(
+            (1, 0), Server.Run(
+                () => (achievements.TimesDone(_annsId, Deed.CardPlayed), achievements.TimesDone(_annsId, Deed.RaceSkillUsed))));
     }
 
     [Fact]
@@ -354,7 +366,8 @@ public sealed partial class BattleTests : ServerTest
         [.. client.Pushes.Where(push => push.Name == name).Select(push => push.Data)];
 
     private static void Begin(TestClient client, BattleMode mode) =>
-        client.Call("main.logic_match.on_beginMatch", new() { ["mode"] = (int)mode, ["stageBattleId"] = ValueText.Of((int)mode) });
+        client.Call(
+            "main.logic_match.on_beginMatch", new() { ["mode"] = (int)mode, ["stageBattleId"] = ValueText.Of((int)mode) });
 
     private static void Ready(TestClient client)
     {

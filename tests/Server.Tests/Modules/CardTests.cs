@@ -19,7 +19,8 @@ public class CardTests : ServerTest
     /// <summary>Else it would let an enemy come nearer than it has to.</summary>
     [Fact]
     public void Nobody_shoots_further_than_he_sees() =>
-        Assert.All(Server.Get<CardCatalogue>().All.Select(card => card.Info(Language.en, isSimple: false, hasStory: false)), info =>
+        Assert.All(
+            Server.Get<CardCatalogue>().All.Select(card => card.Info(Language.en, isSimple: false, hasStory: false)), info =>
             Assert.InRange(Number(info, "atk_range"), 0, Number(info, "sight_range")));
 
     private static double Number(MessageMap info, string key) =>
@@ -148,7 +149,8 @@ public class CardTests : ServerTest
     public void A_tip_says_once_what_a_skill_tells()
     {
         var knights = Server.Get<CardCatalogue>().Get(314);
-        Assert.Equal(("Two knights.", 2), (Tip(knights, Language.en).Split('\n')[0], Tip(knights, Language.en).Split('\n').Length));
+        Assert.Equal(
+            ("Two knights.", 2), (Tip(knights, Language.en).Split('\n')[0], Tip(knights, Language.en).Split('\n').Length));
     }
 
     private static string Tip(CardDefinition card, Language language) =>

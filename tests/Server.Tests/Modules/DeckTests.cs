@@ -83,7 +83,8 @@ public class DeckTests : ServerTest
             ("on_updateCorpFlag", new() { ["corpId"] = Selected.Id, ["flagId"] = "80002" }),
             ("on_UpdateCorpRaceSkill", new() { ["corpsId"] = Selected.Id, ["skillIdLv"] = second }),
         ];
-        Assert.All(calls, call => Assert.Equal(InWords(DeckEditingModule.Locked), _ann.Refused(Corps + call.Route, call.Request)));
+        Assert.All(
+            calls, call => Assert.Equal(InWords(DeckEditingModule.Locked), _ann.Refused(Corps + call.Route, call.Request)));
 
         Assert.Equal((true, false), Server.Run(() =>
             (Decks.Unlock(_pid, CardRace.Protoss), Decks.Unlock(_pid, CardRace.Protoss))));
@@ -112,7 +113,8 @@ public class DeckTests : ServerTest
     public void Dismantling_is_warned_of_and_takes_only_the_missing_copy_out_of_the_deck()
     {
         int copies = Selected.Cards.Count(card => card.Id == 605);
-        var use = _ann.Call("main.logic_sageBook.on_getSplitMakeExtraData", new() { ["cardId"] = 605, ["flashCardId"] = 8000605 });
+        var use =
+            _ann.Call("main.logic_sageBook.on_getSplitMakeExtraData", new() { ["cardId"] = 605, ["flashCardId"] = 8000605 });
         Assert.Equal([("605", copies)], use.Entries.Select(entry => (entry.Key, entry.AsInt())));
 
         while (Copies(605) >= copies)

@@ -128,7 +128,8 @@ public sealed class DraftTests : ServerTest
         End('W');
 
         var other = bo.Call(Draft + "on_enterConstructionMatch");
-        Assert.Equal((1, 0, 0, 1), (Hub.Int("winCount"), Hub.Int("failedCount"), other.Int("winCount"), other.Int("failedCount")));
+        Assert.Equal(
+            (1, 0, 0, 1), (Hub.Int("winCount"), Hub.Int("failedCount"), other.Int("winCount"), other.Int("failedCount")));
     }
 
     [Fact]

@@ -1,8 +1,9 @@
 namespace Arvenhold.Server.Tests;
 
 /// <summary>
-/// Wealth has ranks: diamonds, gold, chests, and last essence with the essence in one's cards. A trade may add to one only by taking
-/// from a higher one, so no chain of trades is a circle that gains. Gifts add to any, and must run dry while the clock stands still.
+/// Wealth has ranks: diamonds, gold, chests, and last essence with the essence in one's cards. A trade may add to one only by
+/// taking from a higher one, so no chain of trades is a circle that gains. Gifts add to any, and must run dry while the clock
+/// stands still.
 /// </summary>
 public sealed class GreedTests : ShopperTest
 {
@@ -29,7 +30,8 @@ public sealed class GreedTests : ShopperTest
     private (int Diamonds, int Gold, int Chests, long Essence) Wealth => Ask((Wallet wallet) => (
         wallet.Total(Pid, ResType.Diamond), wallet.Total(Pid, ResType.Gold), wallet.Total(Pid, ResType.Box),
         wallet.Total(Pid, ResType.CrystalEssence)
-            + Server.Get<CardCollection>().Owned(Pid).Sum(held => (long)held.Copies * held.Card.Prices.Refund(held.Card.IsFoil))));
+            + Server.Get<CardCollection>().Owned(Pid)
+            .Sum(held => (long)held.Copies * held.Card.Prices.Refund(held.Card.IsFoil))));
 
     [Theory]
     [MemberData(nameof(ShopIds))]

@@ -2,7 +2,8 @@ namespace Arvenhold.Server.Tests;
 
 public sealed class LessonTests : ServerTest
 {
-    private const string Train = "main.logic_guideTrain.", Guide = "main.logic_guide.", Begin = "main.logic_match.on_beginStageMode";
+    private const string Train = "main.logic_guideTrain.", Guide = "main.logic_guide.",
+        Begin = "main.logic_match.on_beginStageMode";
 
     private readonly TestClient _ann;
 
@@ -74,9 +75,11 @@ public sealed class LessonTests : ServerTest
         Assert.Equal("-1", Me.Text("specialGuideId"));
     }
 
-    private static MessageMap Lesson(string battleId) => new() { ["mode"] = (int)BattleMode.GuideTrain, ["stagebattleId"] = battleId };
+    private static MessageMap Lesson(string battleId) =>
+        new() { ["mode"] = (int)BattleMode.GuideTrain, ["stagebattleId"] = battleId };
 
-    private static IEnumerable<int> GuidesOf(Node reply) => reply["guideInfo"].Items.Select(step => step.Int("guide_id")).Distinct();
+    private static IEnumerable<int> GuidesOf(Node reply) =>
+        reply["guideInfo"].Items.Select(step => step.Int("guide_id")).Distinct();
 
     private void Fight(string battleId, BattleTeam winner)
     {

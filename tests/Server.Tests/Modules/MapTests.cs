@@ -14,7 +14,8 @@ public sealed class MapTests : ServerTest
     [Fact]
     public void The_story_alone_gives_enough_to_unlock_each_chapter_which_costs_its_own_price_once()
     {
-        Server.Run(() => Server.Get<Rewards>().Spend(_pid, new Reward(ResType.Gold, Server.Get<Wallet>().Total(_pid, ResType.Gold))));
+        Server.Run(
+            () => Server.Get<Rewards>().Spend(_pid, new Reward(ResType.Gold, Server.Get<Wallet>().Total(_pid, ResType.Gold))));
         Assert.Equal((false, false), Unlock("2"));
 
         foreach (var (before, chapter, price) in new[] { ("1", "2", 100), ("2", "3", 300) })

@@ -127,7 +127,8 @@ public class PlayerTests : ServerTest
         var achievements = Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf);
         var lists = Content.Load("rewards/gift-codes.json").Entries.Select(code => code["rewards"])
             .Concat(Content.Load("ranked/season.json")["byRank"].Entries.Select(rank => rank["extras"]))
-            .Concat(Content.Load("ranked/milestones.json").Entries.Take(2).SelectMany(row => row.Items).Select(each => each["prize"]))
+            .Concat(Content.Load("ranked/milestones.json").Entries.Take(2).SelectMany(row => row.Items)
+                .Select(each => each["prize"]))
             .Select(Reward.ListOf)
             .Concat(achievements.Select(level => level.Awards));
 

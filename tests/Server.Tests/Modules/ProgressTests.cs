@@ -16,7 +16,8 @@ public sealed class ProgressTests : ShopperTest
         Do(Deed.CardPlayed);
         Restart();
         Assert.Equal(
-            60, Ann.Call(Quests + "on_playerGetMissionAward", claim)["dailyMission"].Items[0]["awardInfo"].Items[0].Int("resNum"));
+            60, Ann.Call(Quests + "on_playerGetMissionAward", claim)["dailyMission"].Items[0]["awardInfo"].Items[0].Int(
+                "resNum"));
         Assert.False(Ann.Call(Quests + "on_playerGetMissionAward", claim).Exists);
         Assert.Equal((2, 1), (Board.Count, Standing.Tier));
 

@@ -40,7 +40,9 @@ public sealed class RobotTests : ServerTest
         Assert.Empty(collectible.Except(Robots.All.SelectMany(robot => robot.Deck.Cards)));
     }
 
-    /// <summary>The first opponent is there to be beaten. Soon after, even a beginner meets somebody who makes him doubt.</summary>
+    /// <summary>
+    /// The first opponent is there to be beaten. Soon after, even a beginner meets somebody who makes him doubt.
+    /// </summary>
     [Theory]
     [InlineData(0, RobotGrade.Careless)]
     [InlineData(30, RobotGrade.Careless, RobotGrade.Fair)]
@@ -50,7 +52,8 @@ public sealed class RobotTests : ServerTest
     public void The_ladder_gets_harder_towards_the_top_also_after_days_of_play(int trophies, params RobotGrade[] grades)
     {
         Server.Run(() => Server.Get<Seasons>().CatchUp());
-        Assert.Equal(grades, Enumerable.Range(0, 60).Select(_ => Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade)
+        Assert.Equal(
+            grades, Enumerable.Range(0, 60).Select(_ => Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade)
             .Distinct().Order());
     }
 

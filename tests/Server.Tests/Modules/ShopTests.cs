@@ -81,7 +81,8 @@ public sealed class ShopTests : ShopperTest
         Server.Run(() => Server.Get<CardCollection>().SetNew(Pid, card, false));
         Assert.Equal(before, Badge());
 
-        int Badge() => Ann.Call("main.logic_redPoint.on_updateRedPointDataWithType", new() { ["redPointTypesStr"] = "7" }).Int("7");
+        int Badge() =>
+            Ann.Call("main.logic_redPoint.on_updateRedPointDataWithType", new() { ["redPointTypesStr"] = "7" }).Int("7");
     }
 
     [Fact]
@@ -198,7 +199,8 @@ public sealed class ShopTests : ShopperTest
         Give(ResType.RefreshCard, 5);
         Give(ResType.Box, 1, id: 13);
         int refreshCards = Owned(ResType.RefreshCard);
-        var cardIds = Ann.Call(Boxes + "on_openBox", new() { ["boxId"] = 13 })["boxRes"].Items.Select(item => item.Int("id")).ToList();
+        var cardIds = Ann.Call(Boxes + "on_openBox", new() { ["boxId"] = 13 })["boxRes"].Items.Select(item => item.Int("id"))
+            .ToList();
         Join("bo").Client.Refused(Boxes + "on_openBox", new() { ["boxId"] = 13 });
         var other = Ask((CardCollection cards) => cards.Owned(Pid)).First(held => !cardIds.Contains(held.Card.Id)).Card;
         Ann.Refused(Token + "on_refreshCard", Swap(other.Id));
@@ -208,7 +210,8 @@ public sealed class ShopTests : ShopperTest
 
         var catalogue = Server.Get<CardCatalogue>();
         Assert.NotEqual(cardIds[0], fresh);
-        Assert.Equal((catalogue.Get(cardIds[0]).Rarity, refreshCards - 1), (catalogue.Get(fresh).Rarity, Owned(ResType.RefreshCard)));
+        Assert.Equal(
+            (catalogue.Get(cardIds[0]).Rarity, refreshCards - 1), (catalogue.Get(fresh).Rarity, Owned(ResType.RefreshCard)));
 
         static MessageMap Swap(int cardId) => new() { ["boxId"] = 13, ["cardId"] = cardId, ["rarity"] = (int)CardRarity.Orange };
     }

@@ -123,7 +123,8 @@ public sealed class StageTests : ServerTest
         Assert.Equal((1, 1), (Newest().Int("praise"), Newest().Int("state")));
         Write(others[^1], new string('x', 199));
         Assert.Equal(0, Newest().Int("praise"));
-        Assert.All((string[])[" ", new('x', 200), "two\nlines"], text => _ann.Refused(Info + "on_setStageComment", Comment(text)));
+        Assert.All(
+            (string[])[" ", new('x', 200), "two\nlines"], text => _ann.Refused(Info + "on_setStageComment", Comment(text)));
 
         Node Page(int page) => _ann.Call(Info + "on_getStageComments", new() { ["stageBattleId"] = Wolves, ["page"] = page });
 
@@ -138,13 +139,15 @@ public sealed class StageTests : ServerTest
     public void The_chronicle_tells_nothing_that_lies_ahead()
     {
         const string Book = "main.logic_sageBook.";
-        Assert.Equal([0, 101], _ann.Call(Book + "on_getBookCatalogInfo")["catalogDatas"].Items.Select(row => row.Int("subChapterId")));
+        Assert.Equal(
+            [0, 101], _ann.Call(Book + "on_getBookCatalogInfo")["catalogDatas"].Items.Select(row => row.Int("subChapterId")));
         Assert.Single(_ann.Call(Book + "on_getBookMissionInfo", new() { ["subChapterId"] = 101, ["missionType"] = 1 }).Items);
         _ann.Refused(Book + "on_getPageChapterInfo", new() { ["paragraphId"] = "2" });
         _ann.Refused(Book + "on_getMissionRecallInfo", new() { ["missionId"] = "10101001" });
     }
 
-    private static MessageMap Request(string battleId) => new() { ["mode"] = (int)BattleMode.Stage, ["stagebattleId"] = battleId };
+    private static MessageMap Request(string battleId) =>
+        new() { ["mode"] = (int)BattleMode.Stage, ["stagebattleId"] = battleId };
 
     private (TestClient Client, string Pid) Player(string name) =>
         (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, name, name, faceId: 1).Id));

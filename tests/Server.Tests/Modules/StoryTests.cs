@@ -80,7 +80,8 @@ public sealed class StoryTests : ServerTest
         Assert.Empty(spare);
 
         void Grant(IEnumerable<Reward> rewards) =>
-            Server.Run(() => Server.Get<Rewards>().Grant(_pid, rewards.Where(reward => reward.Type == ResType.Card), Language.en));
+            Server.Run(
+                () => Server.Get<Rewards>().Grant(_pid, rewards.Where(reward => reward.Type == ResType.Card), Language.en));
     }
 
     [Fact]

@@ -46,7 +46,8 @@ public sealed class TournamentSeasonTests : ServerTest
         }
 
         var entrants = Server.Run(() => Server.Get<Entrants>().Of(season));
-        Assert.Equal(Enumerable.Range(1, 32), entrants.Select(each => each.Place).Where(place => place != Entrant.NoSeat).Order());
+        Assert.Equal(
+            Enumerable.Range(1, 32), entrants.Select(each => each.Place).Where(place => place != Entrant.NoSeat).Order());
         var (seated, bets) = (entrants.FindAll(each => each.Place > 0), Server.Run(() => Server.Get<Bets>().Of(season)));
         Assert.Equal(pool, seated.Sum(each => each.Payout));
         Assert.InRange(pool, 6 * Fee, (SeasonStages.Seats + 6) * Fee);

@@ -55,7 +55,8 @@ public class LogonOrigin : LogonBase
             if (username != "" && Cookie.GetPublic(CredentialKeys.GuestPassword) is { Length: > 0 } own)
                 GuestLogon(username, own, fSuccess, fFailed);
             else
-                GuestLogon(username, BuildKeys.Current.GuestPassword, fSuccess, error => ReplacePassword(error, fSuccess, fFailed));
+                GuestLogon(
+                    username, BuildKeys.Current.GuestPassword, fSuccess, error => ReplacePassword(error, fSuccess, fFailed));
         }
         else if (!wantsNewGuest && Reopen("") is { } password)
         {

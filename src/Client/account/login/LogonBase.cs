@@ -54,7 +54,9 @@ public abstract partial class LogonBase : Component
     /// <summary>The ways to log in that the screens offer, the usual one first. Empty where the adapter does not mind.</summary>
     public virtual ZrLogInAccountChannel[] AccountChannels => [];
 
-    /// <summary>The channel of the accounts that are typed into the game's own screens, and of guests. None without any.</summary>
+    /// <summary>
+    /// The channel of the accounts that are typed into the game's own screens, and of guests. None without any.
+    /// </summary>
     public virtual ZrLogInAccountChannel OwnChannel => ZrLogInAccountChannel.Origin;
 
     public virtual bool HasGuests => true;

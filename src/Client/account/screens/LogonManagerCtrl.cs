@@ -109,7 +109,9 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         LogonBase.inst.EnterGame(LogonBase.inst._gs, OnEntered, ShowLogOnErr);
     }
 
-    /// <summary>For scripts to replace, like its counterpart: the way between the choice of a figure and the making of one.</summary>
+    /// <summary>
+    /// For scripts to replace, like its counterpart: the way between the choice of a figure and the making of one.
+    /// </summary>
     public void FromSelectFourToCreateRole()
     {
     }

@@ -26,7 +26,9 @@ public static class ZrSDKHelper
         }
     }
 
-    /// <summary>Answers with an error or with the data. If the callback then finds the data unfit, it gets an error too.</summary>
+    /// <summary>
+    /// Answers with an error or with the data. If the callback then finds the data unfit, it gets an error too.
+    /// </summary>
     public static void Request(string zrsdkServerUrl, string route, MessageMap request, ZrCallBackCommon callback)
     {
         if (ZrSDK.language == null)

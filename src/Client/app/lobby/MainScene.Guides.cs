@@ -48,6 +48,7 @@ public sealed partial class MainScene
                 return false;
         }
 
-        bool ShowFrom(int step) => Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true, asker: this);
+        bool ShowFrom(int step) =>
+            Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true, asker: this);
     }
 }

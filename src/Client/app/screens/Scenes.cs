@@ -52,7 +52,9 @@ public static class Scenes
     public const string BattleFieldDesert = "Map_shamo";
     public const string BattleFieldHeavenly = "Map_Heavenly";
 
-    /// <summary>The names that a server may give a battle's map. All boards share the base's scene, and come with the start record.</summary>
+    /// <summary>
+    /// The names that a server may give a battle's map. All boards share the base's scene, and come with the start record.
+    /// </summary>
     public static readonly IReadOnlySet<string> BattleFields = new HashSet<string>
     {
         BattleFieldBase, BattleFieldFlatContry, BattleFieldIceLand, BattleFieldBridge, BattleFieldDesert, BattleFieldHeavenly,
@@ -107,8 +109,8 @@ public static class Scenes
         ZrSceneManager.IsBattleScene(cmd) ? SceneManager.Exists(cmd) : Assets.Exists<Template>(cmd);
 
     /// <summary>
-    /// Goes where the player has clicked, unless a change of screen is under way. A notice of the lobby may still stand, or an answer
-    /// arrive, when the player has a battle to fight: neither leads out of that.
+    /// Goes where the player has clicked, unless a change of screen is under way. A notice of the lobby may still stand, or an
+    /// answer arrive, when the player has a battle to fight: neither leads out of that.
     /// </summary>
     public static void Open(string cmd, object? objParam = null)
     {

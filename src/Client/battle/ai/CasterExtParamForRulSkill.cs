@@ -1,7 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Which rule skill a player cast, and where its effect starts. It travels as "x;y;z&amp;id;level", as the sender's team sees the field.
+/// Which rule skill a player cast, and where its effect starts. It travels as "x;y;z&amp;id;level", as the sender's team sees the
+/// field.
 /// </summary>
 public sealed record CasterExtParamForRulSkill(Vector3 effectBeginPos, int skId, int skLv)
 {
@@ -12,7 +13,8 @@ public sealed record CasterExtParamForRulSkill(Vector3 effectBeginPos, int skId,
         {
             var place = LogicUtils.StringToVector3(position);
             bool isSeenBy = int.TryParse(casterData.GetCustomData(CasterExtParamType.ForSenderTeam), out int team);
-            return new CasterExtParamForRulSkill(isSeenBy ? LogicUtils.TransformVector3ByTeam(place, (BattleTeam)team) : place, id, level);
+            return new CasterExtParamForRulSkill(
+                isSeenBy ? LogicUtils.TransformVector3ByTeam(place, (BattleTeam)team) : place, id, level);
         }
 
         Log.Warning("没有找到规则系技能的施法者额外参数！");

@@ -32,10 +32,11 @@ public sealed class NetCasterData : ZrStringBasedSerialize
     public string CommanderPid => Commander?.Pid ?? pid;
 
     /// <summary>
-    /// Whether what befell the unit is to the caster's credit. What a side does to itself is not: a building that crumbles with age,
-    /// say, is its own caster.
+    /// Whether what befell the unit is to the caster's credit. What a side does to itself is not: a building that crumbles with
+    /// age, say, is its own caster.
     /// </summary>
-    public bool IsFoeOf(ArmyBaseModel victim) => Commander is not { } caster || !ArmyHelper.AreAllies(caster.Faction, victim.Faction);
+    public bool IsFoeOf(ArmyBaseModel victim) =>
+        Commander is not { } caster || !ArmyHelper.AreAllies(caster.Faction, victim.Faction);
 
     public NetCasterData() { }
 

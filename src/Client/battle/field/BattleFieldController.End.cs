@@ -37,7 +37,8 @@ public sealed partial class BattleFieldController
     private static void Fell(string pid, NetCasterData caster)
     {
         var keepers = Players.GetModelByPid(pid)?.ArmiesLeadToCannotBeDefeated ?? [];
-        foreach (var unit in keepers.Select(bid => ArmyManager.inst.GetArmyWithBid(bid, true)).Prepend(ArmyHelper.GetBossByPid(pid)).ToList())
+        foreach (var unit in keepers.Select(bid => ArmyManager.inst.GetArmyWithBid(bid, true))
+            .Prepend(ArmyHelper.GetBossByPid(pid)).ToList())
         {
             if (unit is { IsDead: false })
                 unit.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, unit.Hp), false);

@@ -16,8 +16,8 @@ public sealed partial class BattleFieldController
     public bool cameraReached { get; private set; }
 
     /// <summary>
-    /// Whoever is back gets all commands of the meantime at once, and then hears who has the authority. Until then each order is an
-    /// old one, and its unit is where it has led by now.
+    /// Whoever is back gets all commands of the meantime at once, and then hears who has the authority. Until then each order is
+    /// an old one, and its unit is where it has led by now.
     /// </summary>
     public bool IsCatchingUp { get; private set; }
 

@@ -10,7 +10,9 @@ public sealed partial class BattleFieldController
 
     private List<InitialUnit> _initialUnits = [];
 
-    /// <summary>Rebuilds the units of a running battle and, if the fight runs here already, all that they and the players have.</summary>
+    /// <summary>
+    /// Rebuilds the units of a running battle and, if the fight runs here already, all that they and the players have.
+    /// </summary>
     public void CreateReEnterInitCards(long serverTime)
     {
         if (_joined!.IsNoted)

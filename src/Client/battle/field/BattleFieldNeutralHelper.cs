@@ -58,7 +58,8 @@ public sealed class BattleFieldNeutralHelper
             return;
 
         bool isOurs = casterData?.Commander?.Team == BattlePlayerManager.inst.SelfTeam;
-        var (tip, colors) = isOurs ? (LangDicBattlefield.neutralKilledByBlue, Blue) : (LangDicBattlefield.neutralKilledByRed, Red);
+        var (tip, colors) = isOurs
+            ? (LangDicBattlefield.neutralKilledByBlue, Blue) : (LangDicBattlefield.neutralKilledByRed, Red);
         AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
     }
 
@@ -107,7 +108,8 @@ public sealed class BattleFieldNeutralHelper
 
         int lowest = FieldSwitches.Whole("SideNeutralMinWaveOrder") ?? 1;
         int highest = FieldSwitches.Whole("SideNeutralMaxWaveOrder") ?? lowest;
-        CreateNeutrals(Chance.Range(lowest, highest + 1), road, BattleFieldModel.CoordinaryToPosition(Dens[road], CardFaction.End));
+        CreateNeutrals(
+            Chance.Range(lowest, highest + 1), road, BattleFieldModel.CoordinaryToPosition(Dens[road], CardFaction.End));
     }
 
     /// <summary>Without a position, the whole wave is born where its first monster belongs.</summary>

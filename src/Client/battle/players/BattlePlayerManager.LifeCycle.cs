@@ -26,7 +26,8 @@ public sealed partial class BattlePlayerManager
             _dicPlayerModels[model.Pid] = model;
         }
         IsViewerAlone = mode is BattleMode.Train or BattleMode.GuideTrain or BattleMode.Stage
-            || _dicPlayerModels.Values.All(model => model.IsRobot || model.Pid == viewPlayerId || model.Team == BattleTeam.Neutral);
+            || _dicPlayerModels.Values.All(
+                model => model.IsRobot || model.Pid == viewPlayerId || model.Team == BattleTeam.Neutral);
     }
 
     /// <summary>Gives every model its state in the battle scene.</summary>
@@ -47,8 +48,8 @@ public sealed partial class BattlePlayerManager
     }
 
     /// <summary>
-    /// Everyone but the viewer gets a robot, which stays idle for as long as a person plays that side. In the exhibition the viewer
-    /// has one too, until the script takes it away.
+    /// Everyone but the viewer gets a robot, which stays idle for as long as a person plays that side. In the exhibition the
+    /// viewer has one too, until the script takes it away.
     /// </summary>
     public bool CreateCardsPlayCtrl(BattlePlayerModel model)
     {

@@ -79,7 +79,9 @@ public sealed partial class BattlePlayerManager
         ReAssignAI(ViewPlayer, mainPid);
     }
 
-    /// <summary>Units think on the authority's client alone; those of an absent player stand still unless he is taken over.</summary>
+    /// <summary>
+    /// Units think on the authority's client alone; those of an absent player stand still unless he is taken over.
+    /// </summary>
     public void ReAssignAI(string selfPid, string newMainPid)
     {
         foreach (var model in _dicPlayerModels.Values)

@@ -3,7 +3,9 @@ using Arvenhold.Client.Players;
 
 namespace BattleLogic;
 
-/// <summary>One player as the start record describes him. Like a unit, he can carry statuses that change his attributes.</summary>
+/// <summary>
+/// One player as the start record describes him. Like a unit, he can carry statuses that change his attributes.
+/// </summary>
 public sealed class BattlePlayerModel : ArmyStatusBaseModel
 {
     private const string DefaultFlagId = "80001";
@@ -133,7 +135,8 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
         foreach (string piece in entry.Pieces("corpsRaceSkill"))
         {
             if (piece.Split('_') is not [var id, var level]
-                || !RaceSkills.TryAdd(RecordReader.ParseInt(id, "corpsRaceSkill"), RecordReader.ParseInt(level, "corpsRaceSkill")))
+                || !RaceSkills.TryAdd(
+                    RecordReader.ParseInt(id, "corpsRaceSkill"), RecordReader.ParseInt(level, "corpsRaceSkill")))
                 throw new FormatException($"\"corpsRaceSkill\" has the malformed or repeated skill \"{piece}\".");
         }
     }

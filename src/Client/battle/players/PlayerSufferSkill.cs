@@ -20,8 +20,10 @@ public static class PlayerSufferSkill
         };
         Narrow(SkillTargets.ArmyCost, condition => cards.FindAll(card => Compares(player.GetCardRealCost(card), condition)));
         Narrow(SkillTargets.ArmyTypes, types => cards.FindAll(card => Numbers(types).Contains((int)card.Type)));
-        Narrow(SkillTargets.ArmyRaces, races => [.. Numbers(races).SelectMany(race => cards.Where(card => (int)card.Race == race))]);
-        Narrow(SkillTargets.ArmyServices, arms => cards.FindAll(card => !IsUnit(card) || Numbers(arms).Contains((int)card.Service)));
+        Narrow(SkillTargets.ArmyRaces,
+            races => [.. Numbers(races).SelectMany(race => cards.Where(card => (int)card.Race == race))]);
+        Narrow(SkillTargets.ArmyServices,
+            arms => cards.FindAll(card => !IsUnit(card) || Numbers(arms).Contains((int)card.Service)));
         Narrow(SkillTargets.ArmyGender, sex => cards.FindAll(card =>
             card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit && Numbers(sex).Contains((int)unit.Sex)));
         Narrow(SkillTargets.Health, end => Extreme(cards, end, card => card.HealthPoint));

@@ -31,7 +31,8 @@ public sealed partial class ArmyStatus
         CreateAttriStatus(caster, AttributeType.Hp, DamageType.Recover, AttributeChangeType.Add, amount, currentHp);
 
     [return: NotNullIfNotNull(nameof(caster))]
-    public static ArmyStatus? CreateSetAttriStatus(NetCasterData? caster, AttributeType attribute, float value, float currentHp) =>
+    public static ArmyStatus? CreateSetAttriStatus(
+        NetCasterData? caster, AttributeType attribute, float value, float currentHp) =>
         CreateAttriStatus(caster, attribute, DamageType.None, AttributeChangeType.Set, value, currentHp);
 
     [return: NotNullIfNotNull(nameof(caster))]

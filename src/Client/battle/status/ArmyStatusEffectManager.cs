@@ -98,7 +98,9 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
         effect.Transform.Position = unit.view.Anchor.Position + place - unit.Transform.Position;
     }
 
-    /// <summary>Where the icon's flight begins: a spell's place on the field is carried over to the plane of the panels.</summary>
+    /// <summary>
+    /// Where the icon's flight begins: a spell's place on the field is carried over to the plane of the panels.
+    /// </summary>
     private static Vector3 IconStart(NetCasterData caster, Vector3 begin) =>
         caster.prid != "" && BattleCardManager.inst.GetModelByPrId(caster.prid)?.Type == CardType.Skill
             ? BattleSpace.Covering(begin)

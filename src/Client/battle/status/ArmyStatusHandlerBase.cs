@@ -37,7 +37,9 @@ public abstract class ArmyStatusHandlerBase
         }
     }
 
-    /// <summary>What the attribute would be after the status. Sums keep two decimals, so that every client gets the same.</summary>
+    /// <summary>
+    /// What the attribute would be after the status. Sums keep two decimals, so that every client gets the same.
+    /// </summary>
     public float CaculateResultValue(ArmyStatus status)
     {
         float amount = AmountOf(status);

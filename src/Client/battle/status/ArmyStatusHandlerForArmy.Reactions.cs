@@ -8,8 +8,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     private const string TauntEffect = "BuildOut/Art/Effect_Q38/ef_buff_chaofeng";
 
     /// <summary>
-    /// Undoing a status never kills, never revives and never drives a shield below zero. A blow says what it leaves of the shields,
-    /// and some of them may be gone in a battle that this client has joined late.
+    /// Undoing a status never kills, never revives and never drives a shield below zero. A blow says what it leaves of the
+    /// shields, and some of them may be gone in a battle that this client has joined late.
     /// </summary>
     protected override float OnSyncAttributeWillChange(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus) =>
         !isRestoreStatus ? IsBlowToShield(status) ? Math.Min(oldValue, newValue) : newValue : status.attriType switch
@@ -65,7 +65,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     }
 
     private static bool IsBlowToShield(ArmyStatus status) =>
-        status is { attriType: AttributeType.ShieldValue or AttributeType.BeatBackShield, attriChangeType: AttributeChangeType.Set }
+        status is { attriType: AttributeType.ShieldValue or AttributeType.BeatBackShield,
+            attriChangeType: AttributeChangeType.Set }
             and { durationType: SkillDurationType.Permanent };
 
     /// <summary>The oldest shield first. One that ends takes only what is left of it, and nothing from a newer one.</summary>

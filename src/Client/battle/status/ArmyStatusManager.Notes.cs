@@ -11,7 +11,8 @@ public sealed partial class ArmyStatusManager
         statuses = _lstStatusItems.ConvertAll(item => new StatusNote
         {
             status = item.status, secondsLeft = item.MillisecondsToEnd(Now) / 1000f,
-            secondsSinceRepetition = (Now - item.lastSecondTick) / 1000f, change = item.restoreParam, cards = item.ChangedCardPrids,
+            secondsSinceRepetition = (Now - item.lastSecondTick) / 1000f, change = item.restoreParam,
+            cards = item.ChangedCardPrids,
         }),
         attributes = _model.ChangedAttributes().ToDictionary(type => (int)type, _model.GetDynamic),
     };

@@ -239,7 +239,8 @@ public sealed partial class ArmyStatusManager
     private void SyncHp(ArmyStatus status)
     {
         if (status is { attriType: AttributeType.Hp, currentHp: >= 1 } && !IsMainPlayer
-            && _model is ArmyBaseModel { IsDead: false } unit && BattleFieldController.inst is { IsReEnter: true } or { IsWatched: true })
+            && _model is ArmyBaseModel { IsDead: false } unit
+                && BattleFieldController.inst is { IsReEnter: true } or { IsWatched: true })
             unit.SetDynamic(AttributeType.Hp, status.currentHp);
     }
 

@@ -26,7 +26,8 @@ public sealed class StatusProcessorOfRidicule : Component
         enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || enemy.IsStructure);
         foreach (var enemy in enemies.Items)
         {
-            if (BattlePlayerManager.inst.IsMainPlayer && enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
+            if (BattlePlayerManager.inst.IsMainPlayer
+                && enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
                 && ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
                 AffectIt(enemy);
         }

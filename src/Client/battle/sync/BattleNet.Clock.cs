@@ -104,7 +104,8 @@ public sealed partial class BattleNet
         _pingWarning = StartTask(delayPingWaring());
 
         int sent = ZrUtils.Tick;
-        RpcClient.For(this).Rpc("battle.logic_ping.on_ping", null, data => OnPing(new RecordReader(data), ZrUtils.Tick - sent), _ =>
+        RpcClient.For(this)
+            .Rpc("battle.logic_ping.on_ping", null, data => OnPing(new RecordReader(data), ZrUtils.Tick - sent), _ =>
         {
             _isPing = false;
             Listeners.Each(OnPingChanged, int.MaxValue, static (listener, ping) => listener(ping));

@@ -14,7 +14,8 @@ public sealed partial class BattleNet
     {
         SendQueued();
         RpcClient.For(this).Rpc(
-            "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new MessageMap { ["paramData"] = achieveParamDic },
+            "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
+            new MessageMap { ["paramData"] = achieveParamDic },
             reply => BattleAchieveInfo = reply, AlertManager.ShowMini);
     }
 

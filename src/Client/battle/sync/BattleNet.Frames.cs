@@ -38,7 +38,8 @@ public sealed partial class BattleNet
 
         // Each new second makes up for the frames that the last one lost or gained.
         if (lastUpdateTimeMS / 1000 != _serverTime / 1000)
-            framePerSecond = NominalFrameRate + (int)((lastUpdateTimeMS - updateStartTimeMS) / NominalFrameRate) - updateFrameCount;
+            framePerSecond = NominalFrameRate
+                + (int)((lastUpdateTimeMS - updateStartTimeMS) / NominalFrameRate) - updateFrameCount;
         long due = framePerSecond * (_serverTime - lastUpdateTimeMS + 1) / 1000;
         if (framePerSecond < 1 || due < 1)
             return;

@@ -165,7 +165,8 @@ public sealed partial class BattleNet
     private static ArmyStatusManager? StatusesOf(string[] msgs) =>
         ArmyStatusBaseModel.GetStatusManagerByTargetId((StatusModelType)int.Parse(msgs[0]), msgs[1]);
 
-    private static ArmyBaseModel? UnitOf(string bid, bool onlyAlive, string warning) => UnitOf(int.Parse(bid), onlyAlive, warning);
+    private static ArmyBaseModel? UnitOf(string bid, bool onlyAlive, string warning) =>
+        UnitOf(int.Parse(bid), onlyAlive, warning);
 
     private static ArmyBaseModel? UnitOf(int bid, bool onlyAlive, string warning)
     {

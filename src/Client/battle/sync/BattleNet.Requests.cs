@@ -49,9 +49,11 @@ public sealed partial class BattleNet
         inst.SendToOtherAndRunLocal(SyncCommand.Attack, army.Bid, BidsOf(targets, ';'), position);
     }
 
-    public static void RequestIdle(ArmyBaseModel model) => inst.SendToOtherAndRunLocal(SyncCommand.Idle, model.Bid, PositionOf(model));
+    public static void RequestIdle(ArmyBaseModel model) =>
+        inst.SendToOtherAndRunLocal(SyncCommand.Idle, model.Bid, PositionOf(model));
 
-    public static void RequestTriggerIssueSkill(NetCasterData casterData, SkillInfo? skillModel, IReadOnlyList<ArmyBaseModel>? targets)
+    public static void RequestTriggerIssueSkill(
+        NetCasterData casterData, SkillInfo? skillModel, IReadOnlyList<ArmyBaseModel>? targets)
     {
         if (skillModel == null || targets == null)
             Log.Error($"ERROR! 参数校验失败：{skillModel != null}, {targets != null}");
@@ -63,7 +65,8 @@ public sealed partial class BattleNet
     private static int AmountOf(CardBaseModel card, Dictionary<SyncPlayExtParamType, string>? extParams)
     {
         if (card.Type == CardType.Pawn)
-            return extParams?.GetValueOrDefault(SyncPlayExtParamType.ForSummonCount) is { } count ? int.Parse(count) : card.Amount;
+            return extParams?.GetValueOrDefault(SyncPlayExtParamType.ForSummonCount) is { } count
+                ? int.Parse(count) : card.Amount;
         if (card.Type is not (CardType.Hero or CardType.Prop or CardType.Skill))
             Log.Error("没有这个类型：" + card.Type);
         return 1;

@@ -37,8 +37,8 @@ public sealed partial class BattleNet : Component
     public long LastPlay { get; internal set; }
 
     /// <summary>
-    /// How old the command is that runs now. Above 0 only as a client catches up that has joined late: what a skill did at once has
-    /// its own commands, and only what it is still doing goes on.
+    /// How old the command is that runs now. Above 0 only as a client catches up that has joined late: what a skill did at once
+    /// has its own commands, and only what it is still doing goes on.
     /// </summary>
     public float SecondsAgo { get; private set; }
 
@@ -56,7 +56,8 @@ public sealed partial class BattleNet : Component
             return;
         RpcClient.For(this).On("BROADCAST_BRIDGE", OnBridge);
         RpcClient.For(this).On("BROADCAST_SETTLEMENT", OnReceiveSettlement);
-        RpcClient.For(this).On("BROADCAST_BATTLE_LIVE_DATA", data => BattleFieldController.inst?.LiveCtrl.OrNull()?.AddLiveData(data));
+        RpcClient.For(this)
+            .On("BROADCAST_BATTLE_LIVE_DATA", data => BattleFieldController.inst?.LiveCtrl.OrNull()?.AddLiveData(data));
     }
 
     public void SendToAll(SyncCommand cmd, params IReadOnlyList<object?> msgs) => SendToBridge(cmd, SyncType.SendToAll, msgs);

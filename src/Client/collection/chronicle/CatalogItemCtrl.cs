@@ -18,7 +18,8 @@ public sealed record CatalogData(
 
 public sealed class CatalogItemCtrl : Component
 {
-    private static readonly Color InProcess = new(89 / 255f, 19 / 255f, 19 / 255f, 1), Ink = new(58 / 255f, 48 / 255f, 38 / 255f, 1);
+    private static readonly Color InProcess = new(89 / 255f, 19 / 255f, 19 / 255f, 1),
+        Ink = new(58 / 255f, 48 / 255f, 38 / 255f, 1);
 
     public Text CatalogTitle = null!;
 

@@ -3,7 +3,8 @@ using Arvenhold.Client.Modes;
 namespace Arvenhold.Client.Collection;
 
 /// <summary>
-/// One chapter of the Chronicle: its opening page, then a page for each part. Turning past either end loads the neighbouring chapter.
+/// One chapter of the Chronicle: its opening page, then a page for each part. Turning past either end loads the neighbouring
+/// chapter.
 /// </summary>
 public sealed class SageBookChapterInfoCtrl : Component
 {
@@ -13,7 +14,8 @@ public sealed class SageBookChapterInfoCtrl : Component
     public SceneObject Content = null!;
 
     public SceneObject PrePageBtn = null!, NextPageBtn = null!, MissionInfoContainer = null!;
-    public SceneObject FirstPageChapter = null!, LeftPageContainer = null!, RightPageContainer = null!, LeftTip = null!, RightTip = null!;
+    public SceneObject FirstPageChapter = null!, LeftPageContainer = null!, RightPageContainer = null!, LeftTip = null!,
+        RightTip = null!;
     public Text FirstPageTitle = null!, FirstPageDesc = null!, FirstPageCatalog = null!;
     public PageTurn Pages = null!;
 

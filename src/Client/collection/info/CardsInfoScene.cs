@@ -145,7 +145,9 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         return shown;
     }
 
-    /// <summary>Another may open from now on, though this one is there until the frame ends. It would page through this list.</summary>
+    /// <summary>
+    /// Another may open from now on, though this one is there until the frame ends. It would page through this list.
+    /// </summary>
     private void Forget()
     {
         _awaited = null;

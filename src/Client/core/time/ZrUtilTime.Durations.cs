@@ -38,7 +38,8 @@ public static partial class ZrUtilTime
             InWords(span.Seconds, ZrLanguageBuiltin.second),
         ];
 
-        return string.Join(ZrLanguageBuiltin.and.value, amounts.SkipWhile(amount => amount == "").Take(2).Where(amount => amount != ""));
+        return string.Join(
+            ZrLanguageBuiltin.and.value, amounts.SkipWhile(amount => amount == "").Take(2).Where(amount => amount != ""));
     }
 
     private static string InWords(int count, ZrLanguageKey<ZrLanguageBuiltin> unit) => count > 0 ? unit.Format(count) : "";

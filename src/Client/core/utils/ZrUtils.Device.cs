@@ -30,7 +30,8 @@ public static partial class ZrUtils
 
     /// <summary>Whether secrets may be sent there: over HTTPS, or without leaving this machine.</summary>
     public static bool IsSecure(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
 
     public static string GetMacAddress() =>
         NetworkInterface.GetAllNetworkInterfaces()

@@ -15,7 +15,9 @@ public interface ICardTable
     /// <summary>Whether the card may go into the slot that it was dropped on.</summary>
     bool Takes(CardIconForUICtrl icon, SceneObject slot);
 
-    /// <summary>The icon is in its strip again. Until a move of its own or <see cref="EndMove"/> ends, no input is wanted.</summary>
+    /// <summary>
+    /// The icon is in its strip again. Until a move of its own or <see cref="EndMove"/> ends, no input is wanted.
+    /// </summary>
     void OnPutBack(CardIconForUICtrl icon);
 
     /// <summary>The dropped card changes sides.</summary>

@@ -97,7 +97,9 @@ public partial class TeamEditCtrl
         origin.SceneObject.Name = "Drag_Origin";
     }
 
-    /// <summary>A full deck would refuse the card that the guide asks for, so it gives up a copy of its most frequent one.</summary>
+    /// <summary>
+    /// A full deck would refuse the card that the guide asks for, so it gives up a copy of its most frequent one.
+    /// </summary>
     private void MakeRoom()
     {
         if (MissingCards > 0 || CorpsCards?.MaxBy(entry => entry.Count) is not { } spare)

@@ -48,7 +48,8 @@ public sealed class CorpsRuleData
             MaxCardNum = record.Int("card_num_max"),
             MinCardNum = record.Int("card_num_min"),
             CardRule = (CardRule)record.Int("card_rule"),
-            LimitConditions = [.. record.Pieces("limit_condition").Select(type => (CardType)RecordReader.ParseInt(type, "limit_condition"))],
+            LimitConditions =
+            [.. record.Pieces("limit_condition").Select(type => (CardType)RecordReader.ParseInt(type, "limit_condition"))],
             CardTypeLimitions =
                 [.. Limits(record, "type_limit_num").Select(each => new CardTypeLimit((CardType)each.Of, each.Most))],
             CardIdLimitions = [.. Limits(record, "card_limit_num").Select(limit => new CardIdLimit(limit.Of, limit.Most))],

@@ -44,7 +44,8 @@ public sealed partial class CorpsSystem
     /// <summary>The ids that count as this card: its own, and those of its other editions.</summary>
     public List<int> GetConnectCardId(CardBaseModel model) =>
     [
-        .. model.SameCardId.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(id => RecordReader.ParseInt(id, "same_card")),
+        .. model.SameCardId.Split(';', StringSplitOptions.RemoveEmptyEntries)
+        .Select(id => RecordReader.ParseInt(id, "same_card")),
         model.CardId,
     ];
 
@@ -58,7 +59,8 @@ public sealed partial class CorpsSystem
             return LangDicCorps.raceLimitTip.value;
         if (SelecetCorpsRuleData?.SameCardInTypeDic.GetValueOrDefault(card.Type) is { LimitNum: var most } && inDeck >= most)
             return most == 0 ? LangDicCorps.limitZeroCardCountTip.value : LangDicCorps.limitCardCountTip.Format(most);
-        if (SelecetCorpsRuleData?.SameCardRarityLimitDataDic.GetValueOrDefault(card.Rarity) is { } rare && inDeck >= rare.LimitNum)
+        if (SelecetCorpsRuleData?.SameCardRarityLimitDataDic.GetValueOrDefault(card.Rarity) is { } rare
+            && inDeck >= rare.LimitNum)
             return LangDicCorps.cardRarityInCorpsLimitCountTip.Format(rare.LimitNum);
         return null;
     }

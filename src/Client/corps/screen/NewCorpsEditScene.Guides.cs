@@ -39,7 +39,8 @@ public sealed partial class NewCorpsEditScene
                 Guides.ShowCurrentSpecialGuideByStep(4, asker: this);
                 break;
             case GuideOfUnlockedPeople:
-                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, ShowRaceUnlockCorp, this);
+                Guides.CheckNeedShowSpecialGuide(
+                    UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, ShowRaceUnlockCorp, this);
                 break;
             default:
                 Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, asker: this);

@@ -21,7 +21,8 @@ public sealed class TeamEditSettingItemCtrl : DeckPlateCtrl
 
     /// <param name="isDetail">The row is the chosen one, and says so at once through <paramref name="selectCallBack"/>.</param>
     public void InitItem(CorpsModel corpsModel, bool isDetail, int maxCardCount, ZrCallBackString? skillBtnClickCallBack,
-        ZrCallBackString? selectCallBack, CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack, SettingBtnType settingBtnType)
+        ZrCallBackString? selectCallBack, CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack,
+        SettingBtnType settingBtnType)
     {
         _maxCorpCardCount = maxCardCount;
         _itemSelectCallBack = selectCallBack;

@@ -6,7 +6,9 @@ internal static class OwnDigits
     private const char Percent = '\u066A';
     private const char DecimalPoint = '\u066B';
 
-    /// <summary>The text with its numbers in the current language's digits. Those inside a Latin word, such as "2v1", stay.</summary>
+    /// <summary>
+    /// The text with its numbers in the current language's digits. Those inside a Latin word, such as "2v1", stay.
+    /// </summary>
     public static string? In(string? text, bool hasTags)
     {
         char zero = ZrLanguage.language switch

@@ -37,7 +37,9 @@ internal static class RtlShaper
         yield return paragraph[first..];
     }
 
-    /// <summary>Turning a line round puts vowel signs before their letters, but a label looks for the letter before the sign.</summary>
+    /// <summary>
+    /// Turning a line round puts vowel signs before their letters, but a label looks for the letter before the sign.
+    /// </summary>
     private static IEnumerable<Glyph> SignsAfterLetters(Glyph[] line)
     {
         for (int start = 0; start < line.Length;)

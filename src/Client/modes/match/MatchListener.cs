@@ -23,8 +23,8 @@ public sealed class MatchListener : Component
     public void StartListen() => RpcClient.For(this).On("BROADCAST_MATCH_SUCCESS", OnGetMatchData);
 
     /// <summary>
-    /// Drops half a match, which would otherwise be joined with a half of the next. What has waited at the server comes before the
-    /// player counts as back.
+    /// Drops half a match, which would otherwise be joined with a half of the next. What has waited at the server comes before
+    /// the player counts as back.
     /// </summary>
     public void Forget() => _cardsPart = _resultPart = null;
 

@@ -78,7 +78,9 @@ public sealed partial class MatchScene : Component, IOverlay
         cbDestroyed?.Invoke();
     }
 
-    /// <summary>For whatever leads the player elsewhere before the battle has uncovered itself, as the end of the session does.</summary>
+    /// <summary>
+    /// For whatever leads the player elsewhere before the battle has uncovered itself, as the end of the session does.
+    /// </summary>
     public void MakeWay()
     {
         ReportStage(Nowhere);

@@ -75,7 +75,9 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
             MapCtrl.GotoWhorldMap();
     }
 
-    /// <summary>Here the wheel zooms. A notch too many, while the map changes, must not reach the lobby and turn the page.</summary>
+    /// <summary>
+    /// Here the wheel zooms. A notch too many, while the map changes, must not reach the lobby and turn the page.
+    /// </summary>
     public void OnScroll(PointerEventData eventData) => eventData.Use();
 
     public void GetDataAndInit()
@@ -161,7 +163,9 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         fnishCallBack?.Invoke();
     }
 
-    /// <summary>Brings the player to a location, from either map: at once if none was open on this page yet, else on foot.</summary>
+    /// <summary>
+    /// Brings the player to a location, from either map: at once if none was open on this page yet, else on foot.
+    /// </summary>
     public void ChangeToStageWithAutoMove(string stageId)
     {
         if (FindStageData(stageId) is not { } stage)

@@ -6,7 +6,8 @@ namespace Arvenhold.Client.Modes;
 public static class PVEMap
 {
     public const string Atlas = "PVEMap", ChapterAtlas = "PVEParagraphMapItem", DialogAtlas = "PVEParagraphInfoDialog";
-    public const string Templates = "BuildOut/SceneTemplates/PVEMainScene/", DialogTemplates = "BuildOut/SceneTemplates/PVEScene/";
+    public const string Templates = "BuildOut/SceneTemplates/PVEMainScene/",
+        DialogTemplates = "BuildOut/SceneTemplates/PVEScene/";
 
     /// <summary>
     /// What was shown last: <see cref="WorldMapId"/>, <see cref="StageData.None"/> for the local map, or a location.

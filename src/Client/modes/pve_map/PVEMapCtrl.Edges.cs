@@ -9,7 +9,9 @@ public sealed partial class PVEMapCtrl
     /// <summary>Kept free for the top bar, and for the progress line.</summary>
     private const float HeadBannerHeight = 90, BottomUIHeight = 104;
 
-    /// <summary>The icons keep this far from the sides, where the chat and the top bar's buttons would take their clicks.</summary>
+    /// <summary>
+    /// The icons keep this far from the sides, where the chat and the top bar's buttons would take their clicks.
+    /// </summary>
     private const float SideUIWidth = 140;
 
     public SceneObject IconAtBoundaryParent = null!;

@@ -261,13 +261,15 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
     private Vector3 CheckMapBoundary(Vector3 position)
     {
         var spare = (WorldMap.SceneObject.Rect!.Size - CurrentScreenSize) / 2;
-        return new(Math.Max(Math.Min(position.X, spare.X), -spare.X), Math.Min(Math.Max(position.Y, -spare.Y), spare.Y), position.Z);
+        return new(
+            Math.Max(Math.Min(position.X, spare.X), -spare.X), Math.Min(Math.Max(position.Y, -spare.Y), spare.Y), position.Z);
     }
 
     private void CheckStageItemGuie()
     {
         var guides = GuideSystem.GetInstance();
-        if (!guides.JudgeIsNeedGuide(PVEMap.GuideId, FirstStageGuideStep) || !StageItemDic.TryGetValue(StageData.First, out var item))
+        if (!guides.JudgeIsNeedGuide(PVEMap.GuideId, FirstStageGuideStep)
+            || !StageItemDic.TryGetValue(StageData.First, out var item))
             return;
         PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
         guides.ShowGuide(PVEMap.GuideId, FirstStageGuideStep, asker: this);

@@ -83,7 +83,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : SeatDeckPanel
         var rule = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!;
         RpcClient.For(this).Once().RpcWait("main.logic_rank_list.on_getPlayerCorpDetail",
             new MessageMap { ["corpsType"] = rule.Id, ["selectedCorpsId"] = deck.CorpId },
-            reply => TeamEditCtrl.CreatTeamEditUI(ReadDeck(new RecordReader(reply), "cardsData"), null, rule, edited => OnEdited(deck, edited)),
+            reply => TeamEditCtrl.CreatTeamEditUI(
+                ReadDeck(new RecordReader(reply), "cardsData"), null, rule, edited => OnEdited(deck, edited)),
             AlertManager.ShowMini);
     }
 

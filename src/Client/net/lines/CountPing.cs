@@ -25,7 +25,8 @@ public sealed class CountPing : Component
     public OrderedDictionary<string, RpcCommon.ConnectorAddress> getDicCon { get; private set; } = [];
 
     /// <summary>Starts anew with these lines. The times are in seconds.</summary>
-    public void init(OrderedDictionary<string, RpcCommon.ConnectorAddress> dicCon, int maxQueueCount, int intervalTime, int timeOut)
+    public void init(
+        OrderedDictionary<string, RpcCommon.ConnectorAddress> dicCon, int maxQueueCount, int intervalTime, int timeOut)
     {
         StopTasks();
         getDicCon = dicCon;

@@ -5,14 +5,15 @@ namespace Arvenhold.Client.Net;
 /// <summary>What an <see cref="RpcClient.Init"/> was given.</summary>
 internal sealed record StartOrder(
     IReadOnlyList<string> VersionAddresses, string Version, string Language, int MaxRetries,
-    RpcCommon.callBackSetNetProgress? Progress, RpcCommon.callBackLua? OnScript, ZrCallBackVoid? OnSuccess, ZrCallBackString? OnError)
+    RpcCommon.callBackSetNetProgress? Progress, RpcCommon.callBackLua? OnScript, ZrCallBackVoid? OnSuccess,
+    ZrCallBackString? OnError)
 {
     public void Report(float progress, string key) => Progress?.Invoke(progress, RpcCommon.BuiltinText(key));
 }
 
 /// <summary>
-/// From nothing to a chosen line: version server, start-up script, choice by ping. Every step is tried again after a failure. Under
-/// maintenance the notice is shown as its progress, and it stops there for good.
+/// From nothing to a chosen line: version server, start-up script, choice by ping. Every step is tried again after a failure.
+/// Under maintenance the notice is shown as its progress, and it stops there for good.
 /// </summary>
 /// <param name="onChosen">Connects to the line.</param>
 internal sealed class LineSearch(RpcClient client, StartOrder order, Action<ConnData> onChosen)

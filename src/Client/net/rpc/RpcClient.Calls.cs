@@ -68,8 +68,8 @@ public sealed partial class RpcClient
     }
 
     /// <summary>
-    /// After a lost line: what the server had answered has come by now. Calls that only read are made again; the others may still be
-    /// answered, unless the server has forgotten the player.
+    /// After a lost line: what the server had answered has come by now. Calls that only read are made again; the others may still
+    /// be answered, unless the server has forgotten the player.
     /// </summary>
     internal void EndUnanswered(bool isForgotten)
     {

@@ -17,7 +17,9 @@ public sealed partial class RpcClient
     /// <summary>The line in use.</summary>
     public ConnData? GateData { get; private set; }
 
-    /// <summary>Moves to another line, or back to this one when that does not answer. The session and the language stay.</summary>
+    /// <summary>
+    /// Moves to another line, or back to this one when that does not answer. The session and the language stay.
+    /// </summary>
     /// <param name="callback">Runs when there is a connection again; <see cref="GateData"/> tells to which line.</param>
     public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
     {

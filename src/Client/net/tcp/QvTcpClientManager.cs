@@ -19,7 +19,9 @@ public sealed partial class QvTcpClientManager : Component
     /// <summary>Seconds from a failure to the next attempt.</summary>
     public float reconnectInterval = 1;
 
-    /// <summary>Real seconds without a word after which the connection is given up. The server's heartbeats are more frequent.</summary>
+    /// <summary>
+    /// Real seconds without a word after which the connection is given up. The server's heartbeats are more frequent.
+    /// </summary>
     public float longestSilence = TcpDefine.TCP_HEART_TIMEOUT / 1000f;
 
     private QvTcpClient? _tcp;

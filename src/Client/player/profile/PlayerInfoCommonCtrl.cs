@@ -42,7 +42,8 @@ public sealed partial class PlayerInfoCommonCtrl : PlayerInfoSceneSubPageCtrl
             return;
 
         _titleIdList = ids;
-        var list = LogicUtils.AddChild<DropDownListCtrl>(DropDownListParent, Templates + "PlayerInfoDropDownList", siblingIndex: 0)!;
+        var list =
+            LogicUtils.AddChild<DropDownListCtrl>(DropDownListParent, Templates + "PlayerInfoDropDownList", siblingIndex: 0)!;
         list.InitDropDownList(rows, initIdx, UpdateTitle);
         list.SetCanClick(IsOwn);
         list.DropDownBtn.SceneObject.Get<Button>()!.Enabled = IsOwn;

@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Progress;
 
-/// <summary>The banner that slides through the activities' pictures, and opens the one on show. Without any it goes away.</summary>
+/// <summary>
+/// The banner that slides through the activities' pictures, and opens the one on show. Without any it goes away.
+/// </summary>
 public sealed class ZrActivitySmallPannel : Component
 {
     private const float SlideSeconds = 5, FadeSeconds = 0.5f;

@@ -101,7 +101,8 @@ public sealed partial class GuideSystem : IDisposable
     /// <param name="isFinishThisStep">False keeps the guide's end from the server, so that it can be shown again.</param>
     /// <param name="asker">The screen that asks, or a part of it. Nothing is due once that is gone or on its way out.</param>
     public void ShowGuide(int guideId, int step, ZrCallBackInt? guideSuccess = null, ZrCallBackVoid? guideFailed = null,
-        SceneObject? focusIndication = null, bool isFinishThisStep = true, bool isShowSimpleDialog = false, Component? asker = null)
+        SceneObject? focusIndication = null, bool isFinishThisStep = true, bool isShowSimpleDialog = false,
+        Component? asker = null)
     {
         if (IsLeaving(asker))
         {

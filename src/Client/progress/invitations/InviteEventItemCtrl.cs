@@ -25,7 +25,8 @@ public sealed class InviteEventItemCtrl : Component
         var row = LogicUtils.AddChild<InviteEventItemCtrl>(parent, InviteDialogCtrl.Templates + "InviteEventItem")!;
         row._curData = data;
         row.Desc.SetText(data.Desc);
-        LogicUtils.AddSceneObjectChild(row.EffectContainer, "BuildOut/Art/Effect_Q38/ef_ui_yaoqingbiaoqian.prefab", siblingIndex: 0);
+        LogicUtils.AddSceneObjectChild(
+            row.EffectContainer, "BuildOut/Art/Effect_Q38/ef_ui_yaoqingbiaoqian.prefab", siblingIndex: 0);
         row.Draw();
         return row;
     }
@@ -70,7 +71,8 @@ public sealed class InviteEventItemCtrl : Component
         var goal = _curData.NeedAchieveCount;
         var isGrey = !_curData.IsAchieveEvent;
         CurAchieveCount.SetText(ValueText.Of(count));
-        CurAchieveCount.Color = isGrey ? NoAchieveCountColor : _curData.IsGetAward ? AchieveCountGetColor : AchieveCountNotGetColor;
+        CurAchieveCount.Color = isGrey ? NoAchieveCountColor : _curData.IsGetAward
+            ? AchieveCountGetColor : AchieveCountNotGetColor;
         NeedAchieveCount.SetText($"/{goal}");
         AchieveCountBar.Value = goal == 0 ? 0 : (float)count / goal;
         EffectContainer.Active = IsWaiting;

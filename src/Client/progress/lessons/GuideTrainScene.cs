@@ -3,7 +3,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Progress;
 
-/// <summary>The row of lessons. A new player fights them in turn and then takes the award; anybody else may repeat them.</summary>
+/// <summary>
+/// The row of lessons. A new player fights them in turn and then takes the award; anybody else may repeat them.
+/// </summary>
 public sealed class GuideTrainScene : ZrBaseScene
 {
     internal const string Folder = "BuildOut/SceneTemplates/GuideTrain/";
@@ -55,7 +57,8 @@ public sealed class GuideTrainScene : ZrBaseScene
         var reply = new RecordReader(data);
         var names = new RecordReader(reply["stageName"]);
         _stageCount = new RecordReader(reply["config"]).Int("count");
-        _stageInfoList = [.. reply.List("stageInfo").Select((entry, place) => ReadStage(new RecordReader(entry), place + 1, names))];
+        _stageInfoList =
+            [.. reply.List("stageInfo").Select((entry, place) => ReadStage(new RecordReader(entry), place + 1, names))];
         if (_stageInfoList.Count == 0 || _stageCount != _stageInfoList.Count)
             throw new FormatException("The lessons are not as many as the server says.");
 
@@ -84,10 +87,12 @@ public sealed class GuideTrainScene : ZrBaseScene
         _finishCount = finished.Count;
         Cookie.SetPrivate(LastVisitKey, _currentId);
 
-        bool hasMovedOn = _lastId != NoVisit && _lastId != _currentId, isAwardDue = IsTrue("isAllFinish") && !IsTrue("isGetAward");
+        bool hasMovedOn = _lastId != NoVisit && _lastId != _currentId, isAwardDue = IsTrue("isAllFinish")
+            && !IsTrue("isGetAward");
         _stageInfoList = [.. _stageInfoList.Select((stage, place) =>
             stage.Id == _currentId ? stage with { State = GuideTrainState.IN_PROGRESS, HasAnimation = hasMovedOn }
-            : isAwardDue && place == _stageCount - 1 ? stage with { State = GuideTrainState.GET_AWARD, IconPath = LessonAward.Icon }
+            : isAwardDue && place == _stageCount - 1
+                ? stage with { State = GuideTrainState.GET_AWARD, IconPath = LessonAward.Icon }
             : finished.Contains(stage.Id)
                 ? stage with { State = GuideTrainState.FINISHED, HasAnimation = hasMovedOn && stage.Id == _lastId }
             : stage with { State = GuideTrainState.NOT_OPEN })];

@@ -20,7 +20,8 @@ public sealed class OldPlayerTestQuestionItemCtrl : Component
         foreach (var (place, answer) in data.AnswerList.Index())
         {
             LogicUtils.AddChild<OldPlayerTestAnswerItemCtrl>(
-                    AnswerGroup.SceneObject, GuideTrainScene.Folder + "OldPlayerTestAnswerItem.prefab", goName: $"Answer{place + 1}")!
+                    AnswerGroup.SceneObject, GuideTrainScene.Folder + "OldPlayerTestAnswerItem.prefab",
+                    goName: $"Answer{place + 1}")!
                 .Show(answer, place, chosen => _selectAnswer = chosen);
         }
     }

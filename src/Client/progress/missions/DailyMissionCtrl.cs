@@ -28,7 +28,8 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
     private ZrCallBackVoid? _finishCallBack;
 
     public static DailyMissionCtrl GetDailyMission() =>
-        LogicUtils.AddChild<DailyMissionCtrl>(ZrBaseApp.inst!.defaultPanel, Templates + "DailyMissionDialog", isSetSizeZero: true)!;
+        LogicUtils.AddChild<DailyMissionCtrl>(
+            ZrBaseApp.inst!.defaultPanel, Templates + "DailyMissionDialog", isSetSizeZero: true)!;
 
     /// <summary>Reads one element of a reply's "dailyMission".</summary>
     public static DailyMissionAwards GetDailyMissionAwards(object? data)
@@ -90,7 +91,8 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
         foreach (var mission in missions)
         {
             var row = _missionItemDic[mission._id] = DailyMissionItemCtrl.GetDailyMission(ItemContainer);
-            row.Init(mission, _config.GetRefreshCost(refreshes), bonus, null, RefreshMissionCallBack, Hide, GetMissionAwardCallBack);
+            row.Init(
+                mission, _config.GetRefreshCost(refreshes), bonus, null, RefreshMissionCallBack, Hide, GetMissionAwardCallBack);
         }
         RefreshMissionCallBack(refreshes);
         FitRows();
@@ -99,7 +101,8 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
 
     private void RefreshMissionCallBack(int hadRefreshTimes)
     {
-        FreeRefreshCount.SetText(LangDicDailyMission.todayHadFree.value + Math.Max(0, _config.RefreshFreeTimes - hadRefreshTimes));
+        FreeRefreshCount.SetText(
+            LangDicDailyMission.todayHadFree.value + Math.Max(0, _config.RefreshFreeTimes - hadRefreshTimes));
         foreach (var row in _missionItemDic.Values)
             row.ShowRefreshCost(_config.GetRefreshCost(hadRefreshTimes));
     }

@@ -45,7 +45,8 @@ public class Activity7DayCtrl : ZrBaseDialog
             AlertManager.ShowMini(tip.value);
     }
 
-    public void Signin() => RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, error => Log.Error(error));
+    public void Signin() =>
+        RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, error => Log.Error(error));
 
     protected override void OnStart()
     {

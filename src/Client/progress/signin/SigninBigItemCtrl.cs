@@ -12,7 +12,8 @@ public sealed class SigninBigItemCtrl : SigninBaseItemCtrl
     protected override void ShowCard(CardBaseModel card)
     {
         ResIcon.Enabled = false;
-        CardIconForUICtrl.ShowCard(card, ResIcon.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!.TakesClick = () =>
+        CardIconForUICtrl.ShowCard(card, ResIcon.Transform, corpsType: CorpsType.Default)
+            .Get<CardIconForUICtrl>()!.TakesClick = () =>
         {
             OnClick();
             return _currentData.ItemState == SigninItemState.NotSignin;

@@ -2,7 +2,9 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Progress;
 
-/// <summary>The gift of a day before the last. It has a copy of its record. Held, it tells what it is and makes no click.</summary>
+/// <summary>
+/// The gift of a day before the last. It has a copy of its record. Held, it tells what it is and makes no click.
+/// </summary>
 public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
 {
     public UIRect Bg = null!, CurrentRect = null!;

@@ -25,7 +25,8 @@ public static class LuaUtils
     public static List<object?> LuaTableToList(object table) =>
         [.. ScriptTable.EntriesOf(table).Where(entry => entry.Key is long).Select(entry => entry.Value)];
 
-    public static Component? GetComponent(SceneObject target, Type type) => target.Components.FirstOrDefault(type.IsInstanceOfType);
+    public static Component? GetComponent(SceneObject target, Type type) =>
+        target.Components.FirstOrDefault(type.IsInstanceOfType);
 
     public static void SetVector3Position(SceneObject target, float x, float y, float z) =>
         target.Transform.LocalPosition = new Vector3(x, y, z);

@@ -74,7 +74,8 @@ public sealed class BoxPackageScene : ZrBaseScene
 
     public void OnClickShop() => Scenes.Open(Scenes.MallScene);
 
-    private void RequestBoxes() => RpcClient.For(this).Newest().Rpc(Module + "on_getBoxes", null, ShowBoxes, AlertManager.ShowMini);
+    private void RequestBoxes() =>
+        RpcClient.For(this).Newest().Rpc(Module + "on_getBoxes", null, ShowBoxes, AlertManager.ShowMini);
 
     private void ShowBoxes(object? data)
     {

@@ -28,7 +28,8 @@ public sealed class OpenBoxCardCtrl : Component
 
     private static Template? _cardEffOringinal;
 
-    public SceneObject EffParent = null!, CardParent = null!, FlopCardEff = null!, ChangeCardMask = null!, ChangeEffParent = null!;
+    public SceneObject EffParent = null!, CardParent = null!, FlopCardEff = null!, ChangeCardMask = null!,
+        ChangeEffParent = null!;
     public ClipPlayer CurrentAnimation = null!;
     public RawImage CardBack = null!;
 
@@ -192,7 +193,8 @@ public sealed class OpenBoxCardCtrl : Component
     {
         if (_currentData is not { boxResType: ResType.Card, cardInfo: { } card })
             return AwardResCardItemCtrl.Show(CardParent, _currentData, isPlayAudio: false).Transform;
-        _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!;
+        _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default)
+            .Get<CardIconForUICtrl>()!;
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
         return _cardIcon.Transform;
     }

@@ -56,7 +56,8 @@ public sealed partial class OpenBoxEffectCtrl
             ["isFlashCard"] = card.IsFlashCard ? 1 : 0,
             ["allResList"] = RecordJson.Write(new ListSerialization<ResData>(_currentData)),
         };
-        RpcClient.For(this).Once().RpcWait("main.logic_lord_token.on_refreshCard", request, reply => Replace(idx, new(reply)), error =>
+        RpcClient.For(this).Once()
+            .RpcWait("main.logic_lord_token.on_refreshCard", request, reply => Replace(idx, new(reply)), error =>
         {
             AlertManager.Show(error);
             Log.Error(error);

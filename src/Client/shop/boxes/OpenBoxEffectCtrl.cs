@@ -7,7 +7,8 @@ namespace Arvenhold.Client.Shop;
 public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/OpenBoxEff/OpenBoxEffect";
-    private const float OpeningSeconds = 1, SecondsBetweenItems = 0.1f, SettleSeconds = 0.8f, LuckSeconds = 0.5f, CloseSeconds = 0.5f;
+    private const float OpeningSeconds = 1, SecondsBetweenItems = 0.1f, SettleSeconds = 0.8f, LuckSeconds = 0.5f,
+        CloseSeconds = 0.5f;
 
     public RawImage BGImage = null!;
     public PlayVideoCtrl OpenBoxEffVideoCtrl = null!;
@@ -40,7 +41,8 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     /// <param name="shareCount">How often a picture of it may still be shared today.</param>
     /// <param name="limit">How many cards may be swapped, if the player has the refresh cards for it.</param>
     /// <param name="luckValue">0 for neither a luck counter nor sharing in the chat.</param>
-    public void Show(int boxId, List<ResData> listResData, int shareCount, int limit, int luckValue, ZrCallBackVoid? finishCallBack)
+    public void Show(
+        int boxId, List<ResData> listResData, int shareCount, int limit, int luckValue, ZrCallBackVoid? finishCallBack)
     {
         _boxId = boxId;
         _currentData = listResData;

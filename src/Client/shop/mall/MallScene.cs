@@ -158,7 +158,8 @@ public sealed class MallScene : ZrBaseScene
     {
         if (!_shopDatas.TryGetValue(shopId, out var shop))
             Log.Error("商店信息错误");
-        else if (!_allShops.ContainsKey(shopId) && BaseShopCtrl.ShowShop(shop, ShopAnchor, Templates + shop.TemplatePath) is { } page)
+        else if (!_allShops.ContainsKey(shopId)
+            && BaseShopCtrl.ShowShop(shop, ShopAnchor, Templates + shop.TemplatePath) is { } page)
             _allShops[shopId] = page;
     }
 

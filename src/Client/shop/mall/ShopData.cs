@@ -30,7 +30,9 @@ public sealed record ShopData(
     int ShopId, int DefaultShopId, string ShopName, string ShopIcon, string RedPointInfo, string TemplatePath, string NpcTip,
     string AutoHide)
 {
-    /// <summary>The mystery shop's next restocking in server seconds; the list that describes tomorrow's people's chest.</summary>
+    /// <summary>
+    /// The mystery shop's next restocking in server seconds; the list that describes tomorrow's people's chest.
+    /// </summary>
     public object? OtherParam { get; set; } = 0;
 
     /// <summary>The price of a refresh as "kind,id,count"; null where there is none.</summary>

@@ -73,5 +73,6 @@ public sealed class TokenLevelAwardCtrl : Component
             LogicUtils.AddSceneObjectChild(glowParent, Glows + glow, siblingIndex: 0);
     }
 
-    private void Claim(string type) => _getCallBack?.Invoke(new MessageMap { ["level"] = Level, ["type"] = type, ["idx"] = _idx });
+    private void Claim(string type) =>
+        _getCallBack?.Invoke(new MessageMap { ["level"] = Level, ["type"] = type, ["idx"] = _idx });
 }

@@ -27,7 +27,8 @@ public sealed class PaymentChannelSelector : ZrBaseDialog
         {
             if (_inst == null)
             {
-                _inst = LogicUtils.AddChild<PaymentChannelSelector>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+                _inst = LogicUtils.AddChild<PaymentChannelSelector>(
+                    ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
                 _inst.Hide();
             }
             _inst.Transform.SetAsLastSibling();

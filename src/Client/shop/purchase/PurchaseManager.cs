@@ -48,7 +48,9 @@ public sealed partial class PurchaseManager : Component
         }
     }
 
-    /// <summary>Takes the price off the local record, where it stays off until the server's next record; or says why not.</summary>
+    /// <summary>
+    /// Takes the price off the local record, where it stays off until the server's next record; or says why not.
+    /// </summary>
     public bool JudgeResIsEnough(GoodsInfo goodsInfo)
     {
         var purse = Buyer.model;
@@ -81,7 +83,8 @@ public sealed partial class PurchaseManager : Component
 
         var request = new MessageMap
         {
-            ["shopId"] = shopId, ["goodsId"] = goodsInfo.Id, ["paymentChannel"] = $"{paymentChannel}", ["currency"] = GetCurrency(),
+            ["shopId"] = shopId, ["goodsId"] = goodsInfo.Id, ["paymentChannel"] = $"{paymentChannel}",
+                ["currency"] = GetCurrency(),
         };
         LogonBase.inst.OrNull()?.NameBuyer(request, paymentChannel);
         RpcClient.For(this).RpcWait("main.logic_mall.on_requestBuyGoods", request, OnOrdered, OnRefused);

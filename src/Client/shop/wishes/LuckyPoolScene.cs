@@ -106,7 +106,8 @@ public sealed class LuckyPoolScene : ZrBaseScene
     /// <summary>Only the first of the keys counts.</summary>
     private void Follow(MessageMap outcome)
     {
-        bool isGift = outcome.TryGetValue("GetRes", out var gift), isMerchant = !isGift && outcome.ContainsKey("MysteryBussinessman");
+        bool isGift = outcome.TryGetValue("GetRes", out var gift), isMerchant = !isGift
+            && outcome.ContainsKey("MysteryBussinessman");
         ResBoxSystem.GetInstance().TakeIn(gift);
         if (isMerchant)
         {

@@ -21,7 +21,8 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
 
     private int _currentTotal;
 
-    private int NearestPage => Math.Clamp((int)MathF.Floor(0.5f - ScrollArea.LocalPosition.X / PageWidth), 0, _milestones.Count - 1);
+    private int NearestPage =>
+        Math.Clamp((int)MathF.Floor(0.5f - ScrollArea.LocalPosition.X / PageWidth), 0, _milestones.Count - 1);
 
     public void ScrollInit(MessageMap reply)
     {

@@ -128,7 +128,9 @@ public sealed partial class ChatSystem : Component
         return record;
     }
 
-    /// <summary>The message shows once the server has pushed it back. A block is shown here, and calls neither callback.</summary>
+    /// <summary>
+    /// The message shows once the server has pushed it back. A block is shown here, and calls neither callback.
+    /// </summary>
     public void SendChatMessage(
         string strContent, ChatChannel chatchannel, ChatDataType chatType, object? typeParam, ZrCallBackVoid? onSuccuss,
         ZrCallBackString? onFail, string? friendId = null)

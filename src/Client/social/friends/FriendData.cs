@@ -36,7 +36,8 @@ public sealed class FriendData(RecordReader record)
 
     /// <summary>Conversations name their partners by the same keys.</summary>
     public static PlayerSimpleData ReadPlayer(RecordReader row) => new(
-        row.Text("playerId"), row.Text("playerNickName"), isRobot: false, title: null, row.Text("FaceId"), row.Text("FaceFrameId"),
+        row.Text("playerId"), row.Text("playerNickName"), isRobot: false, title: null, row.Text("FaceId"),
+        row.Text("FaceFrameId"),
         (PlayerRankLevel)row.Int("rankLevel"), row.Int("topCount", 0), nameEffectId: 0, row.Text("playerId"), signature: "",
         blueVipInfo: "");
 

@@ -65,7 +65,8 @@ public static class InvitationAnswers
     }
 
     private static void AnswerFriend(PKMsgData request, string handle) =>
-        Me.Rpc(FriendActions.Routes + "on_handleFriend", new MessageMap(FriendActions.Naming(request.PKId)) { ["handle"] = handle },
+        Me.Rpc(FriendActions.Routes + "on_handleFriend",
+            new MessageMap(FriendActions.Naming(request.PKId)) { ["handle"] = handle },
             _ => RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.Friend), AlertManager.Show);
 
     private static void BeginDuel(PKMsgData invitation, bool isFromTip, Action onClosed)

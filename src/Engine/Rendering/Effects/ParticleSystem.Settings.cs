@@ -84,7 +84,9 @@ public sealed partial class ParticleSystem
     /// <summary>Lies flat on the ground instead of facing the viewer.</summary>
     public bool IsFlat;
 
-    /// <summary>Draws the particles this much nearer to the viewer, so that the figure they come from does not hide them.</summary>
+    /// <summary>
+    /// Draws the particles this much nearer to the viewer, so that the figure they come from does not hide them.
+    /// </summary>
     public float Lift;
 
     public Color StartColor = Color.White;

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>The properties and keywords of the look "UI/Distortion", which bends controls and effects by a noise texture.</summary>
+/// <summary>
+/// The properties and keywords of the look "UI/Distortion", which bends controls and effects by a noise texture.
+/// </summary>
 public static class Distortion
 {
     /// <summary>Its red and green push sideways and up. It should repeat.</summary>

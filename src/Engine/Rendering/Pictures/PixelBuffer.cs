@@ -13,7 +13,8 @@ internal sealed unsafe class PixelBuffer(int length) : IDisposable
     ~PixelBuffer() => Free();
 
     /// <summary>Good for as long as the buffer is referred to.</summary>
-    public Span<byte> Bytes => _start != null ? new Span<byte>(_start, length) : throw new ObjectDisposedException(nameof(PixelBuffer));
+    public Span<byte> Bytes =>
+        _start != null ? new Span<byte>(_start, length) : throw new ObjectDisposedException(nameof(PixelBuffer));
 
     /// <summary>The same, a pixel each.</summary>
     public Span<uint> Words => MemoryMarshal.Cast<byte, uint>(Bytes);

@@ -165,7 +165,8 @@ public class Texture : Asset
         _decoding = null;
         _halving = null;
         if (halving == null) pixels?.Dispose();
-        else halving.ContinueWith(Free, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
+        else halving.ContinueWith(
+            Free, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
 
         void Free(Task<PixelBuffer[]> halved)
         {

@@ -24,7 +24,9 @@ public partial class ScrollView
     private Vector2? _draggedBefore;
     private (Rect Content, Rect View)? _reported;
 
-    /// <summary>How the listeners have left it. Recycled rows let the content stand again and again where it was reported.</summary>
+    /// <summary>
+    /// How the listeners have left it. Recycled rows let the content stand again and again where it was reported.
+    /// </summary>
     private (Rect Content, Rect View)? _leftBehind;
 
     /// <summary>One frame: the wheel's way, inertia and the spring back, then the bars and the listeners.</summary>

@@ -13,7 +13,9 @@ public class Selectable : UIComponent, ISelectHandler, IDeselectHandler
     /// <summary>Off: the control still catches the pointer, but does nothing and looks disabled.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Locks the control while what it began is under way, and leaves <see cref="Interactable"/> to its screen.</summary>
+    /// <summary>
+    /// Locks the control while what it began is under way, and leaves <see cref="Interactable"/> to its screen.
+    /// </summary>
     [NotCopied]
     public bool IsHeld { get; set; }
 

@@ -27,7 +27,8 @@ public sealed class Vignette : Graphic
             for (int ring = 0; ring < Rings; ring++)
             {
                 mesh.AddQuad(
-                    null, At(area, spoke, ring), At(area, spoke + 1, ring), At(area, spoke + 1, ring + 1), At(area, spoke, ring + 1));
+                    null, At(area, spoke, ring), At(area, spoke + 1, ring), At(area, spoke + 1, ring + 1),
+                    At(area, spoke, ring + 1));
             }
         }
     }

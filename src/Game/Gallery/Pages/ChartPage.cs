@@ -32,6 +32,7 @@ public sealed class ChartPage : GalleryPage
         };
 
         CoordinateData Line(string color, Func<int, double> value) =>
-            new([.. Enumerable.Range(firstDay, days).Select(day => new Vector3d(day, Math.Round(value(day))))], Theme.Color(color));
+            new([.. Enumerable.Range(firstDay, days).Select(day => new Vector3d(day, Math.Round(value(day))))],
+                Theme.Color(color));
     }
 }

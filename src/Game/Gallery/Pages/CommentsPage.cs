@@ -9,7 +9,8 @@ public sealed class CommentsPage : GalleryPage
     {
         OpenGame();
         ShowAwards(DemoPlayer.LogIn(Pilot).PlayerID);
-        BulletScreenCtrl.GetBulletScreen(Stage.SceneObject).Init(Stand.OfBattle("1").Push, comment => RpcClient.inst.RpcWithoutBack(
+        BulletScreenCtrl.GetBulletScreen(Stage.SceneObject)
+            .Init(Stand.OfBattle("1").Push, comment => RpcClient.inst.RpcWithoutBack(
             "battle.logic_live.on_sendBulletScreen", new MessageMap { ["info"] = comment, ["battleId"] = "1" }));
 
         Step("write one", () =>

@@ -18,7 +18,8 @@ public sealed class ProfilePage : GalleryPage
         Step("a deck in a room", () =>
         {
             Pilot.Press(KeyCode.Escape);
-            PlayerCorpDetailCtrl.GetPlayerCorpDetailPage().Show(PlayerSimpleData.Of(Player.LocalPlayer.model), new SimpleCorpData());
+            PlayerCorpDetailCtrl.GetPlayerCorpDetailPage()
+                .Show(PlayerSimpleData.Of(Player.LocalPlayer.model), new SimpleCorpData());
         });
     }
 

@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>The account service's ways in. It has no web pages for them, so it always asks for the client's own screens.</summary>
+/// <summary>
+/// The account service's ways in. It has no web pages for them, so it always asks for the client's own screens.
+/// </summary>
 [Module("zrsdk")]
 public sealed class ServiceLoginModule(ServiceAccounts accounts, OwnAccountModule own, Passwords passwords, VerifyCodes codes)
 {
@@ -37,7 +39,8 @@ public sealed class ServiceLoginModule(ServiceAccounts accounts, OwnAccountModul
     /// <summary>A device has one guest, until that one gets an address and a password.</summary>
     [Route("logic_login.ajaxLoginGuest", Open = true)]
     public MessageMap LogInAsGuest(Call call) =>
-        Welcome(accounts.LogIn(call, accounts.OnDevice(call).Find(account => account.IsGuest)?.Name ?? NewGuest(), isGuest: true));
+        Welcome(accounts.LogIn(
+            call, accounts.OnDevice(call).Find(account => account.IsGuest)?.Name ?? NewGuest(), isGuest: true));
 
     [Route("logic_register.ajaxRegister", Open = true, Prepare = nameof(HashNew))]
     public MessageMap Register(Call call)

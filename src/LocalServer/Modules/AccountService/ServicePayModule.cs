@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>Paying through the account service. Every way to pay leads to one page, whose button pays without any money.</summary>
+/// <summary>
+/// Paying through the account service. Every way to pay leads to one page, whose button pays without any money.
+/// </summary>
 [Module("zrsdk.logic_pay")]
 public sealed class ServicePayModule(
     ServiceAccounts accounts, Users users, Players players, Orders orders, Sessions sessions, Database db, TimeProvider time,

@@ -21,7 +21,9 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
 
     private readonly Dictionary<string, Code> _byUse = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Takes an address and its code. No message leaves this machine: the console stands in, and never the log.</summary>
+    /// <summary>
+    /// Takes an address and its code. No message leaves this machine: the console stands in, and never the log.
+    /// </summary>
     public Action<string, string> Courier { get; set; } =
         (address, code) => Console.WriteLine($"To {address}: your code is {code}.");
 

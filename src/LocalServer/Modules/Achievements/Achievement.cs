@@ -15,7 +15,8 @@ public sealed record Achievement(
 
     /// <summary>A level without a name or a description of its own has that of its series.</summary>
     public static IEnumerable<Achievement> LevelsOf(Node series) => series["levels"].Items.Select((level, i) => new Achievement(
-        series.Int("id"), i + 1, series["sort"].AsEnum<AchievementSort>(), series["deed"].AsEnum<Deed>(), level["goal"].AsInt(min: 1),
+        series.Int("id"), i + 1, series["sort"].AsEnum<AchievementSort>(), series["deed"].AsEnum<Deed>(),
+        level["goal"].AsInt(min: 1),
         series.Int("icon"), series.Bool("hidden", false), (level.Has("name") ? level : series).LocalText("name"),
         (level.Has("desc") ? level : series).LocalText("desc"), Reward.ListOf(level["awards"])));
 }

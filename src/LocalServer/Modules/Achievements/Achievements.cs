@@ -36,7 +36,9 @@ public sealed class Achievements(
         events.Raise(new DeedDone(pid, deed, times));
     }
 
-    /// <summary>Looks at how far the player has come, and grants all that is due. The result is the reply's "achieveInfo".</summary>
+    /// <summary>
+    /// Looks at how far the player has come, and grants all that is due. The result is the reply's "achieveInfo".
+    /// </summary>
     public List<object?> Review(string pid, Language language)
     {
         foreach (var (deed, reached) in attainments.Of(pid))

@@ -23,7 +23,8 @@ public sealed class BattleTally(Achievements achievements, CardCatalogue catalog
     private static bool Counts(BattleRoom room) => room.Plan.Mode != BattleMode.ExhibitionMatch;
 
     private List<object?> Count(Seat seat, Language language, IEnumerable<(Deed Deed, int Times)> deeds) =>
-        [.. deeds.Where(done => done.Times > 0).SelectMany(done => achievements.Count(seat.Pid, done.Deed, language, done.Times))];
+        [.. deeds.Where(done => done.Times > 0)
+            .SelectMany(done => achievements.Count(seat.Pid, done.Deed, language, done.Times))];
 
     private IEnumerable<Deed> OfResult(BattleRoom room, Outcome outcome)
     {

@@ -35,7 +35,9 @@ public sealed class Arenas
 /// <summary>One board, and what a battle's start record says of it.</summary>
 public sealed class Arena
 {
-    /// <summary>How many cells of the grid lie along each side of a painted square, so that units stand close to where they are put.</summary>
+    /// <summary>
+    /// How many cells of the grid lie along each side of a painted square, so that units stand close to where they are put.
+    /// </summary>
     public const int CellsPerSquare = 2;
 
     private const string AllysCell = "8";

@@ -15,7 +15,8 @@ public sealed class BattleContent
             camp => Enum.Parse<CardRace>(camp.Key), camp => new Camp(Card(camp["crystal"]), Card(camp["tower"])));
         var gifts = File["campsHave"];
         _camps = _plainCamps.ToDictionary(
-            camp => camp.Key, camp => new Camp(camp.Value.Crystal.Equipped(gifts["crystal"]), camp.Value.Tower.Equipped(gifts["tower"])));
+            camp => camp.Key,
+            camp => new Camp(camp.Value.Crystal.Equipped(gifts["crystal"]), camp.Value.Tower.Equipped(gifts["tower"])));
 
         CardDefinition Card(Node id) => catalogue.Find(id.AsInt()) ?? throw id.Error("names no card");
     }

@@ -9,7 +9,9 @@ public sealed partial class BattleRoom
     /// <summary>No army gets to a crystal and breaks it sooner, in the fight's milliseconds.</summary>
     private const long ShortestSiege = 45_000;
 
-    /// <summary>What a crystal can lose of its life unseen: so much in any case, so much a second, and no more than that.</summary>
+    /// <summary>
+    /// What a crystal can lose of its life unseen: so much in any case, so much a second, and no more than that.
+    /// </summary>
     private const double LostAtOnce = 0.1, LostPerSecond = 0.1, MostLostUnseen = 0.5;
 
     private bool _hasToldEnd;
@@ -18,8 +20,8 @@ public sealed partial class BattleRoom
     private bool IsFollowed => plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain);
 
     /// <summary>
-    /// A side has lost when its crystals have fallen, by a surrender or a siege, and a win needs that too, or an opponent who has gone
-    /// for good.
+    /// A side has lost when its crystals have fallen, by a surrender or a siege, and a win needs that too, or an opponent who has
+    /// gone for good.
     /// </summary>
     public bool MayDeclare(Commander sender, BattleTeam? winner) => winner switch
     {
@@ -42,20 +44,25 @@ public sealed partial class BattleRoom
     /// <summary>The most units that the player can have defeated.</summary>
     public int MostDefeated(string pid) => IsFollowed ? Ledger.FoesOf(pid) : 50 + 2 * SecondsFought;
 
-    /// <summary>Without the command that ends the battle, those who only hear of its result would stand on the field for ever.</summary>
+    /// <summary>
+    /// Without the command that ends the battle, those who only hear of its result would stand on the field for ever.
+    /// </summary>
     internal void TellEnd(BattleTeam winner, int score)
     {
         if (IsOver || _hasToldEnd || !IsFollowed)
             return;
-        string results = string.Join(',', new[] { BattleTeam.One, BattleTeam.Two }.Select(team => $"{(int)team},{(int)ResultOf(team)}"));
+        string results =
+            string.Join(',', new[] { BattleTeam.One, BattleTeam.Two }.Select(team => $"{(int)team},{(int)ResultOf(team)}"));
         string parameters = $"{results}{Separator}{score}";
         Chronicle.Command(Moment, SyncCommand.BattleCompleted, commanders[0], parameters);
         var end = new MessageMap
         {
-            ["cmd"] = (int)SyncCommand.BattleCompleted, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal, ["params"] = parameters,
+            ["cmd"] = (int)SyncCommand.BattleCompleted, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
+                ["params"] = parameters,
         };
         foreach (var receiver in Present.Where(commander => commander.Phase == BattlePhase.Fighting).Concat(Returning))
-            Tell(receiver, "BROADCAST_BRIDGE", new List<object?> { commanders[0].Pid, (int)commanders[0].Seat.Team, new List<object?> { end } });
+            Tell(receiver, "BROADCAST_BRIDGE",
+                new List<object?> { commanders[0].Pid, (int)commanders[0].Seat.Team, new List<object?> { end } });
 
         BattleResult ResultOf(BattleTeam team) =>
             winner == BattleTeam.None ? BattleResult.Draw : winner == team ? BattleResult.Victory : BattleResult.Fail;
@@ -67,7 +74,9 @@ public sealed partial class BattleRoom
     private bool FellsTooSoon(Commander sender, SyncCommand cmd, string[] fields) => Ledger.VictimOf(cmd, fields) is { } bid
         && Opponents(sender).FirstOrDefault(other => IsBossOf(other, bid)) is { } victim && !CanFall(victim);
 
-    /// <summary>It takes some time, and something that strikes: cards, those who have stood there from the start, or its own skill.</summary>
+    /// <summary>
+    /// It takes some time, and something that strikes: cards, those who have stood there from the start, or its own skill.
+    /// </summary>
     private bool CanFall(Commander commander) => Moment.Fought >= ShortestSiege
         && (Opponents(commander).Any(other => other.Seat.Camp != null
                 || Ledger.FairPlayOf(other.Pid) is var seen && seen.Plays(CardType.Undefined) + seen.SkillUses > 0)

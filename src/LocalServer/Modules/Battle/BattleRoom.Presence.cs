@@ -48,7 +48,8 @@ public sealed partial class BattleRoom
 
     /// <summary>
     /// Takes somebody for present who has seen the end while their line was down. Only the one person in a battle can: against
-    /// robots alone, nobody else could have decided otherwise. Whoever claims more than can have happened unseen may go back and win.
+    /// robots alone, nobody else could have decided otherwise. Whoever claims more than can have happened unseen may go back and
+    /// win.
     /// </summary>
     public bool TakesWordOf(Commander commander, BattleTeam winner)
     {
@@ -67,7 +68,9 @@ public sealed partial class BattleRoom
         Desertion = null;
     }
 
-    /// <summary>A battle that its client runs alone stands still for talks, which count for no star. Only the client knows.</summary>
+    /// <summary>
+    /// A battle that its client runs alone stands still for talks, which count for no star. Only the client knows.
+    /// </summary>
     internal void NoteHalts(TimeSpan halts)
     {
         if (!CanBeRejoined && halts > TimeSpan.Zero)
@@ -112,7 +115,9 @@ public sealed partial class BattleRoom
     /// <summary>Whoever comes back to an empty field has the authority.</summary>
     private string AuthorityFor(Commander commander) => Present.Any() ? MainPid : commander.Pid;
 
-    /// <summary>Whoever keeps the others waiting too long is away, like somebody who has left, and may come back likewise.</summary>
+    /// <summary>
+    /// Whoever keeps the others waiting too long is away, like somebody who has left, and may come back likewise.
+    /// </summary>
     private void WatchForStragglers()
     {
         if (!IsOver && Phase < BattlePhase.Fighting && Stragglers.Any())
@@ -200,7 +205,8 @@ public sealed partial class BattleRoom
         }
     }
 
-    private void Tell(Commander commander, string name, object? data) => Tell(commander, name, session => session.Push(name, data));
+    private void Tell(Commander commander, string name, object? data) =>
+        Tell(commander, name, session => session.Push(name, data));
 
     private void Tell(Commander commander, string name, Action<Session> send)
     {

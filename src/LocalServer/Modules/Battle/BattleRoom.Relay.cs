@@ -70,7 +70,9 @@ public sealed partial class BattleRoom
         }
     }
 
-    /// <summary>The leading client's note: the newest unit of the last play that it knows of, the players, and the field.</summary>
+    /// <summary>
+    /// The leading client's note: the newest unit of the last play that it knows of, the players, and the field.
+    /// </summary>
     private bool Takes(string[] note)
     {
         if (note is not [var play, var players, var field] || !long.TryParse(play, out long lastPlay)
@@ -101,7 +103,8 @@ public sealed partial class BattleRoom
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
             && Ledger.FairPlayOf(sender.Pid).MayUseSkill(skill),
         (SyncCommand.AddStatus, [var kind, var owner, var status, ..]) =>
-            RelayedStatus.IsOwnChoice(status, ofUnit: kind == "1") && (kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid),
+            RelayedStatus.IsOwnChoice(status, ofUnit: kind == "1")
+                && (kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid),
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
         _ => false,
     };

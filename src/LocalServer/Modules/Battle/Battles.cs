@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Raised in place of <see cref="BattleSettled"/> for a battle that everybody has left. Nobody has won or lost it.</summary>
+/// <summary>
+/// Raised in place of <see cref="BattleSettled"/> for a battle that everybody has left. Nobody has won or lost it.
+/// </summary>
 public sealed record BattleCalledOff(BattleRoom Room);
 
 /// <summary>The battles that are being fought. They live in memory; only their settlements are stored.</summary>
@@ -84,7 +86,9 @@ public sealed class Battles(
             room.Desertion ??= timers.After(TimeToReturn.ToDesertedBattle, () => CallOff(room));
     }
 
-    /// <summary>A fight between clients goes on without the one that is gone. One that needs no server goes on in that client.</summary>
+    /// <summary>
+    /// A fight between clients goes on without the one that is gone. One that needs no server goes on in that client.
+    /// </summary>
     private void Miss(string uid)
     {
         if (Find(uid) is not var (room, commander))

@@ -31,7 +31,8 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
             BattleCard CardOf(Monster monster) => new($"{seat.Pid}m{monster.Id}", monster.Card, Monster: monster);
         }
 
-        // Chance alone would sometimes open with a hand that nobody can pay for. So it has a card from each price range of the deck.
+        // Chance alone would sometimes open with a hand that nobody can pay for. So it has a card from each price range of the
+        // deck.
         IEnumerable<CardDefinition> Shuffled(Seat seat)
         {
             var byCost = dice.Shuffled(seat.Deck.Cards).OrderBy(card => card.Cost).ToArray();
@@ -42,6 +43,7 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
 
         // The left lane lies at positive x.
         CampUnit Stand(BattleCard card, string position, bool isBoss) =>
-            new(++lastBid, card, position, card.Card.Type == CardType.Tower ? (!position.StartsWith('-')).ToString() : "", isBoss);
+            new(++lastBid, card, position, card.Card.Type == CardType.Tower
+                ? (!position.StartsWith('-')).ToString() : "", isBoss);
     }
 }

@@ -22,7 +22,9 @@ public sealed class MatchMaking(
 
     private static readonly TimeSpan LookAgain = TimeSpan.FromSeconds(1);
 
-    /// <summary>How often another robot is asked for when one comes who was the last to be met or has the player's own face.</summary>
+    /// <summary>
+    /// How often another robot is asked for when one comes who was the last to be met or has the player's own face.
+    /// </summary>
     private const int SecondThoughts = 5;
 
     private readonly Dictionary<BattleMode, MatchMode> _modes = [];
@@ -46,7 +48,8 @@ public sealed class MatchMaking(
             throw refusals.Refuse(call, "battleClosed");
 
         var seat = how.SeatOf(call, battle);
-        var arena = arenas.All.ElementAtOrDefault(call.Data.Int("mapId", -1)) ?? arenas.Find(battle.Map) ?? dice.OneOf(arenas.All);
+        var arena = arenas.All.ElementAtOrDefault(call.Data.Int("mapId", -1)) ?? arenas.Find(battle.Map)
+            ?? dice.OneOf(arenas.All);
         StopWaiting(call.Uid);
         int seconds = how.MeetsPeople ? _robotAfter.Int(sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
         if (!how.MeetsPeople)
@@ -70,7 +73,8 @@ public sealed class MatchMaking(
     [Route("on_beginStageMode")]
     public void BeginStage(Call call)
     {
-        var plan = _stages.GetValueOrDefault(call.Data["mode"].AsEnum<BattleMode>()) ?? throw refusals.Refuse(call, "battleClosed");
+        var plan = _stages.GetValueOrDefault(call.Data["mode"].AsEnum<BattleMode>())
+            ?? throw refusals.Refuse(call, "battleClosed");
         StopWaiting(call.Uid);
         battles.Open(plan(call));
     }

@@ -21,5 +21,6 @@ public sealed class RunningBattleModule(Battles battles, StartData startData, Da
     /// <summary>Keeps the authority's count of the commands that a battle took.</summary>
     [Route("on_monitor")]
     public void KeepTraffic(Call call) =>
-        db.Execute($"UPDATE battles SET commands = {call.Data["cmds"].Int("send_count", 0)} WHERE id = {battles.Of(call).Room.Id}");
+        db.Execute(
+            $"UPDATE battles SET commands = {call.Data["cmds"].Int("send_count", 0)} WHERE id = {battles.Of(call).Room.Id}");
 }

@@ -42,7 +42,8 @@ public sealed class Settlement(
 
     private Outcome Pay(BattleRoom room, Seat seat, BattleTeam winner)
     {
-        var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team ? BattleResult.Victory : BattleResult.Fail;
+        var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team
+            ? BattleResult.Victory : BattleResult.Fail;
         var pay = content.File["pay"][room.Plan.Mode.ToString()];
         double share = result == BattleResult.Victory ? 1
             : room.SecondsFought < content.File.Int("unpaidSeconds") ? 0

@@ -1,7 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Writes the record from which every client builds a battle.</summary>
-public sealed class StartData(CardRecords records, Progression progression, Standings standings, Players players, RoleData roleData)
+public sealed class StartData(
+    CardRecords records, Progression progression, Standings standings, Players players, RoleData roleData)
 {
     internal const string NeutralPid = "neutral";
     private const int UsualDeckType = 2;
@@ -23,7 +24,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["mainPid"] = room.FirstMainPid,
             ["isMatchedRobot"] = robots.Count > 0,
             ["isLoadPlayCardAI"] = robots.Exists(robot => robot.PlaysByStatistics),
-            ["isCommitPlayCardMonitor"] = plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
+            ["isCommitPlayCardMonitor"] =
+            plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
             ["battlePlayers"] = players,
             ["restrainData"] = new List<object?>(),
             ["initArmyData"] = InitialUnits(room),
@@ -35,7 +37,9 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         };
     }
 
-    /// <summary>The whole "battleInitData", for a client that joins the battle late: to return, to watch, or as a replay.</summary>
+    /// <summary>
+    /// The whole "battleInitData", for a client that joins the battle late: to return, to watch, or as a replay.
+    /// </summary>
     public MessageMap Whole(BattleRoom room, Language language) =>
         new(Of(room, language)) { ["battleCards"] = Cards(room, language) };
 
@@ -114,7 +118,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
     /// <summary>One commander's entry of "battlePlayers".</summary>
     public MessageMap Player(Seat seat, Language language)
     {
-        var standing = standings.Find(seat.Pid) ?? new Standing(seat.Pid, seat.Trophies).In(progression.RankOf(seat.Trophies).Level);
+        var standing = standings.Find(seat.Pid)
+            ?? new Standing(seat.Pid, seat.Trophies).In(progression.RankOf(seat.Trophies).Level);
         var record = new MessageMap(Nobody(seat.Pid, seat.Team))
         {
             ["isTeamMain"] = seat.IsTeamMain, ["isRobot"] = seat.Robot != null,

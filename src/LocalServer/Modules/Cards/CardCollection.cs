@@ -57,7 +57,8 @@ public sealed class CardCollection : IRewardKind
     {
         if (_catalogue.Find(reward.Id) is not { IsCollectible: true } card)
             throw new Refusal(Rewards.NoSuchResource);
-        string name = reward.Type == ResType.CardPiece ? string.Format(_pieceName[language], card.Name[language]) : card.Name[language];
+        string name = reward.Type == ResType.CardPiece
+            ? string.Format(_pieceName[language], card.Name[language]) : card.Name[language];
 
         // Clients show the name that the card's own record has.
         var record = new CardRecords(_catalogue, this).Of(card, pid, CardDetail.Simple, language);

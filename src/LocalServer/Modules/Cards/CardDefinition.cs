@@ -99,7 +99,9 @@ public sealed partial class CardDefinition
     internal CardDefinition With(Node changes) =>
         changes.Has("skills") ? throw changes["skills"].Error("need a card of their own") : Equipped(changes);
 
-    /// <summary>As <see cref="With"/>, but with skills. Their ids are the card's, so no battle may have two such versions of it.</summary>
+    /// <summary>
+    /// As <see cref="With"/>, but with skills. Their ids are the card's, so no battle may have two such versions of it.
+    /// </summary>
     internal CardDefinition Equipped(Node changes) => new(_entry, Race, changes);
 
     internal CardDefinition Foil() => new(this);
@@ -126,8 +128,8 @@ public sealed partial class CardDefinition
     private static partial Regex Placeholder();
 
     /// <summary>
-    /// The tip and the tutorial's hints say the same: what the card is for, and its skills. What a description has in [brackets] is
-    /// told by the skills, and left out wherever they stand beside it.
+    /// The tip and the tutorial's hints say the same: what the card is for, and its skills. What a description has in [brackets]
+    /// is told by the skills, and left out wherever they stand beside it.
     /// </summary>
     private void AddTexts(Sheet sheet)
     {
@@ -143,7 +145,8 @@ public sealed partial class CardDefinition
             .Prepend(description[language]).Where(line => line != "");
     }
 
-    private static string Line(SkillDefinition skill, Language language) => (skill.HasOwnName && skill.Name[language] != "", language) switch
+    private static string Line(SkillDefinition skill, Language language) =>
+        (skill.HasOwnName && skill.Name[language] != "", language) switch
     {
         (false, _) => skill.Description[language],
         (_, Language.fa or Language.ar) => $"<b>{skill.Name[language]}:</b> {skill.Description[language]}",

@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Anybody may look at anybody's cards, as at an opponent's deck. Only the owner changes their tags.</summary>
 [Module("main.logic_card")]
-public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, CardSources sources, Players players)
+public sealed class CardModule(
+    CardCatalogue catalogue, CardCollection collection, CardRecords records, CardSources sources, Players players)
 {
     // Clients ask in batches of 18.
     private const int MostDetails = 500;

@@ -3,7 +3,9 @@ namespace Arvenhold.LocalServer;
 /// <summary>How cards are got, in words, by the keys in their "get_methods".</summary>
 public sealed class CardSources(Campaign campaign, ChapterGates gates, Encounters encounters)
 {
-    /// <summary>A third key is the id of the card itself, for the missions and legends that hand it out. Those ids are greater.</summary>
+    /// <summary>
+    /// A third key is the id of the card itself, for the missions and legends that hand it out. Those ids are greater.
+    /// </summary>
     internal const int ByChance = 1, ByMaking = 2;
 
     private readonly Node _texts = Content.Load("cards/crafting.json")["methods"];
@@ -19,7 +21,8 @@ public sealed class CardSources(Campaign campaign, ChapterGates gates, Encounter
         [
             (ByChance, _texts.LocalText("chance")[language]),
             (ByMaking, _texts.LocalText("making")[language]),
-            .. handedOut.GroupBy(card => card.Id, card => card.Text).Select(card => (card.Key, string.Join('\n', card.Distinct()))),
+            .. handedOut.GroupBy(card => card.Id, card => card.Text)
+            .Select(card => (card.Key, string.Join('\n', card.Distinct()))),
         ];
 
         IEnumerable<(int Id, string Text)> Given(IEnumerable<Reward> rewards, string way, LocalText giver) => rewards

@@ -57,7 +57,8 @@ internal sealed partial class Sheet
 
     /// <summary>A text of several fields, with the sheet's own values where it names them, as in "{amount},0".</summary>
     public string Filled(Node text) => Placeholder().Replace(text.AsText(), found =>
-        this[found.Groups[1].Value] is { Exists: true } value ? value.AsText() : throw text.Error($"has no value for {found.Value}"));
+        this[found.Groups[1].Value] is { Exists: true } value
+            ? value.AsText() : throw text.Error($"has no value for {found.Value}"));
 
     /// <summary>The values as clients read them, but for the keys that the caller turns into something else.</summary>
     public MessageMap ToMessage(params string[] except) =>

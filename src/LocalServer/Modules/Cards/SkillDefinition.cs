@@ -21,14 +21,16 @@ public sealed partial class SkillDefinition
         _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
         if (_affects.Length == 0)
             throw entry.Error("does nothing");
-        bool summons = sheet["skill_type"].AsEnum<SkillBaseType>() is SkillBaseType.SummonUnit or SkillBaseType.SummonAndSummonUnit;
+        bool summons = sheet["skill_type"].AsEnum<SkillBaseType>() is SkillBaseType.SummonUnit
+            or SkillBaseType.SummonAndSummonUnit;
         if (Array.Find(_affects, affect => affect.IsSummons != summons) is { } stray)
             throw stray.Sheet.Own.Error("must summon if its skill is like \"summons\", and only then");
 
         HasOwnName = sheet.Has("name");
         Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
         Description = Describe(sheet);
-        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks", "count"]);
+        _base = sheet.ToMessage(
+            except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks", "count"]);
         foreach (string key in (string[])["trigger_parameter", "base_dps_target"])
             _base[key] = sheet.Filled(sheet[key]);
         AddLooks(sheet);

@@ -102,7 +102,9 @@ public sealed class Chests
         ? _content["luck"].Items[(int)card.Rarity].AsInt() * (card.IsFoil ? _content.Int("foilLuckFactor") : 1)
         : 0;
 
-    /// <summary>Writes each card's luck into its entry of a reward list, for the counter that runs while they are turned.</summary>
+    /// <summary>
+    /// Writes each card's luck into its entry of a reward list, for the counter that runs while they are turned.
+    /// </summary>
     public List<object?> WithLuck(List<object?> entries, IEnumerable<Reward> items)
     {
         foreach (var (entry, item) in entries.Cast<MessageMap>().Zip(items))

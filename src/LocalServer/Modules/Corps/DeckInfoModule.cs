@@ -44,7 +44,9 @@ public sealed class DeckInfoModule(
         };
     }
 
-    /// <summary>With a "corpsId" that deck of the caller's; without, any player's selected deck with its rule and cards.</summary>
+    /// <summary>
+    /// With a "corpsId" that deck of the caller's; without, any player's selected deck with its rule and cards.
+    /// </summary>
     [Route("on_getPlayerSelectedCorps")]
     public MessageMap GetOfPlayer(Call call)
     {

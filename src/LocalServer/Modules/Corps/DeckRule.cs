@@ -54,7 +54,8 @@ public sealed class DeckRule
 /// <summary>The rules of "content/decks/rules.json".</summary>
 public sealed class DeckRules
 {
-    public IReadOnlyList<DeckRule> All { get; } = [.. Content.Load("decks/rules.json").Items.Select(entry => new DeckRule(entry))];
+    public IReadOnlyList<DeckRule> All { get; } =
+        [.. Content.Load("decks/rules.json").Items.Select(entry => new DeckRule(entry))];
 
     /// <summary>The rule of the decks that players build of their own cards.</summary>
     public DeckRule Standard => All.First(rule => rule.TakesOwnedCards);

@@ -68,7 +68,8 @@ public sealed class Peoples
         return new()
         {
             ["raceUnlockInfo"] = locks,
-            ["returnList"] = All.OrderBy(people => people.Race != first).Select(object? (people) => Item(people, language)).ToList(),
+            ["returnList"] = All.OrderBy(people => people.Race != first).Select(object? (people) => Item(people, language))
+            .ToList(),
         };
 
         static List<object?> Pair(string key, bool isUnlocked) => [key, isUnlocked ? "true" : "false"];

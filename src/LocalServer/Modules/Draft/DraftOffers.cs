@@ -9,8 +9,9 @@ public sealed class DraftOffers(DraftRules rules, CardCatalogue catalogue, Dice 
         [.. catalogue.All.Where(card => card is { Handbook: CardInHandBookState.ShowAndCanMake, IsFoil: false })];
 
     /// <summary>
-    /// Different cards, one from each band of costs, of which the deck can still take a copy. Cards that have been on offer do not
-    /// come back while there are others, and once the deck has a favourite people, every second band looks for that one first.
+    /// Different cards, one from each band of costs, of which the deck can still take a copy. Cards that have been on offer do
+    /// not come back while there are others, and once the deck has a favourite people, every second band looks for that one
+    /// first.
     /// </summary>
     /// <param name="seen">All that has been on offer in this run.</param>
     public List<CardDefinition> Deal(IReadOnlyList<CardDefinition> deck, IReadOnlyCollection<CardDefinition> seen)

@@ -56,5 +56,6 @@ public sealed class DraftRules
         return after.Wins >= MostWins || after.Losses >= MostLosses ? after with { Step = DraftStep.NeedGetAward } : after;
     }
 
-    public RobotGrade GradeAt(int wins) => Enum.Parse<RobotGrade>(File["grades"].Entries.Last(grade => grade.AsInt() <= wins).Key);
+    public RobotGrade GradeAt(int wins) =>
+        Enum.Parse<RobotGrade>(File["grades"].Entries.Last(grade => grade.AsInt() <= wins).Key);
 }

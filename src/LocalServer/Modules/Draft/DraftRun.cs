@@ -45,7 +45,8 @@ public sealed class DraftRuns(Database db, CardCatalogue catalogue)
 
     /// <summary>The wins of each player's best run, in the order in which they first drafted.</summary>
     public List<(string Pid, int Wins)> BestRuns() => db.Query(
-        $"SELECT pid, MAX(wins) AS wins FROM draft_runs GROUP BY pid ORDER BY MIN(id)", row => (row.Text("pid"), row.Int("wins")));
+        $"SELECT pid, MAX(wins) AS wins FROM draft_runs GROUP BY pid ORDER BY MIN(id)",
+        row => (row.Text("pid"), row.Int("wins")));
 
     public DraftRun Begin(string pid, DraftLeague league)
     {

@@ -40,7 +40,8 @@ public sealed class Guides
 
     public void Give(string pid, GuideOccasion occasion) => Give(pid, All.Where(guide => guide.Occasion == occasion));
 
-    public void Withdraw(string pid, int guideId) => _db.Execute($"DELETE FROM due_guides WHERE pid = {pid} AND guide = {guideId}");
+    public void Withdraw(string pid, int guideId) =>
+        _db.Execute($"DELETE FROM due_guides WHERE pid = {pid} AND guide = {guideId}");
 
     /// <summary>Makes it the player's special guide, and returns the "specialGuide" of the reply that announces it.</summary>
     /// <param name="name">Of what has been unlocked.</param>
@@ -78,7 +79,9 @@ public sealed class Guides
     [Route("on_finishSpecialGuide")]
     public void FinishSpecial(Call call) => _db.Execute($"DELETE FROM special_guides WHERE pid = {_players.Of(call).Id}");
 
-    /// <summary>Clients would mix the steps of guides that share a number, so the one with the higher id waits its turn.</summary>
+    /// <summary>
+    /// Clients would mix the steps of guides that share a number, so the one with the higher id waits its turn.
+    /// </summary>
     private IEnumerable<Guide> DueFor(string pid) =>
         _db.Query($"SELECT guide FROM due_guides WHERE pid = {pid} ORDER BY guide", row => row.Int("guide"))
             .Select(Find).OfType<Guide>().DistinctBy(guide => guide.Number);

@@ -22,7 +22,8 @@ public sealed class Lesson
         var robot = new Robot(
             "lesson" + BattleId, other.LocalText("name"), RobotGrade.Careless, Level: 1, Trophies: 0, other.Int("face"),
             FaceFrameId: 1, CardBackId: 1, deck, PlayRule: 1, PlaysByStatistics: false);
-        _opponent = Seat.Of(robot, rules) with { IsUnshuffled = true, HasPlainCamp = true, CampStrength = other.Number("campStrength") };
+        _opponent =
+            Seat.Of(robot, rules) with { IsUnshuffled = true, HasPlainCamp = true, CampStrength = other.Number("campStrength") };
 
         (Deck, MessageMap) Side(string key)
         {
@@ -51,5 +52,6 @@ public sealed class Lesson
     };
 
     public BattlePlan PlanFor(PlayerRecord player) => BattlePlan.Duel(
-        BattleMode.GuideTrain, BattleId, _arena, Seat.Of(player, _pupil.Deck, _pupil.Rules) with { IsUnshuffled = true }, _opponent);
+        BattleMode.GuideTrain, BattleId, _arena, Seat.Of(player, _pupil.Deck, _pupil.Rules) with { IsUnshuffled = true },
+        _opponent);
 }

@@ -15,7 +15,9 @@ public sealed class HallRoomRecords(Commanders commanders, ListedPlayers listed,
 
     public MessageMap ForOutsiders(HallRoom room) => new(Of(room)) { ["Password"] = room.Password == "" ? "" : Locked };
 
-    /// <summary>Clients address a member by this, but the room knows its members, so no user id has to leave the server.</summary>
+    /// <summary>
+    /// Clients address a member by this, but the room knows its members, so no user id has to leave the server.
+    /// </summary>
     public MessageMap Entry(string pid) => new() { ["pid"] = pid, ["uid"] = "", ["connectorId"] = "" };
 
     /// <summary>What a row of the room list shows of a member.</summary>

@@ -52,7 +52,8 @@ public sealed class LobbyContent
         ["red_point_type"] = item.Text("badge", "0"),
     });
 
-    public List<object?> Buttons(Language language) => [.. _lobby["buttons"].Items.Where(IsOffered).Select(MessageMap (button) => new()
+    public List<object?> Buttons(Language language) =>
+        [.. _lobby["buttons"].Items.Where(IsOffered).Select(MessageMap (button) => new()
     {
         ["id"] = button.Text("id"),
         ["name"] = button.LocalText("name")[language],

@@ -43,18 +43,21 @@ public sealed class ChapterGates
 
     private ChapterGate Read(Chapter chapter, Node entry)
     {
-        var steps = _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.Line == MissionType.MainLine).ToList();
+        var steps = _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.Line == MissionType.MainLine)
+            .ToList();
         return new(chapter, entry.Text("at"), entry.Text("middle"), [.. entry["needs"].Items.Select(ReadCondition)], steps,
             [.. entry["awards"].Items.Select(ReadAward)]);
 
         ChapterAward ReadAward(Node award) => steps.FindIndex(mission => mission.Id == award.Text("mission")) is >= 0 and var step
-            ? new(steps[step], step + 1, Reward.ListOf(award["rewards"]), award.Has("chest") ? _chests.Get(award.Int("chest")) : null)
+            ? new(steps[step], step + 1, Reward.ListOf(award["rewards"]), award.Has("chest")
+                ? _chests.Get(award.Int("chest")) : null)
             : throw award["mission"].Error("names no main mission of the chapter");
     }
 
     private UnlockCondition ReadCondition(Node entry)
     {
-        var condition = new UnlockCondition(entry["kind"].AsEnum<UnlockKind>(), entry["value"].AsInt(min: 1), entry.LocalText("tip"));
+        var condition =
+            new UnlockCondition(entry["kind"].AsEnum<UnlockKind>(), entry["value"].AsInt(min: 1), entry.LocalText("tip"));
         return condition.Kind != UnlockKind.FinishChapter || _campaign.FindChapter(ValueText.Of(condition.Value)) != null
             ? condition
             : throw entry["value"].Error("names no chapter");

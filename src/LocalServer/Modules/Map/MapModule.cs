@@ -25,7 +25,8 @@ public sealed class MapModule(
                 ["name"] = location.Name[call.Language],
                 ["icon"] = location.Picture,
                 ["pic"] = location.Picture,
-                ["type"] = campaign.Missions.Any(mission => mission.Line == MissionType.MainLine && mission.Giver.Where == location)
+                ["type"] =
+                campaign.Missions.Any(mission => mission.Line == MissionType.MainLine && mission.Giver.Where == location)
                     ? MainPlace
                     : SidePlace,
                 ["pos"] = FormattableString.Invariant($"{location.X};{location.Y}"),

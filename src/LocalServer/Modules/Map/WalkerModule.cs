@@ -5,7 +5,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>Who is about on the map: the walks of players, and names and profiles for the client's robots.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed partial class WalkerModule(
-    Whereabouts whereabouts, Players players, RoleData roles, Robots robots, Progression progression, Dice dice, TimeProvider time)
+    Whereabouts whereabouts, Players players, RoleData roles, Robots robots, Progression progression, Dice dice,
+    TimeProvider time)
 {
     private readonly Node _mottoes = Content.Load("story/map.json")["mottoes"];
 
@@ -41,7 +42,8 @@ public sealed partial class WalkerModule(
         return new()
         {
             ["nameList"] = cast.ConvertAll<object?>(robot => robot.Name[call.Language]),
-            ["playerList"] = cast.ConvertAll<object?>(robot => new List<object?> { robot.Id, robot.Level, robot.Trophies, "0", 0 }),
+            ["playerList"] =
+            cast.ConvertAll<object?>(robot => new List<object?> { robot.Id, robot.Level, robot.Trophies, "0", 0 }),
             ["rankLevel"] = new MessageMap(
                 cast.ToDictionary(robot => robot.Id, object? (robot) => (int)progression.RankOf(robot.Trophies).Level)),
             ["signatureList"] = _mottoes.ToMessage(call.Language),

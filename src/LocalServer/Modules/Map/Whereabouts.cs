@@ -17,7 +17,9 @@ public sealed class Whereabouts(Sessions sessions, Players players, Campaign cam
 
     public List<Session> In(string stageId) => [.. OnTheMap.Where(session => _places[session.Uid] == stageId)];
 
-    /// <summary>The client's own words for its arrival are not passed on: the others get the server's, in their languages.</summary>
+    /// <summary>
+    /// The client's own words for its arrival are not passed on: the others get the server's, in their languages.
+    /// </summary>
     [Route("on_UpdatePlayerStageState")]
     public void Update(Call call)
     {

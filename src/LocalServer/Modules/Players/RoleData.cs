@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
 public sealed class RoleData(
-    Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder,
+    Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings,
+    LadderRules ladder,
     Recruits recruits, Guides guides, SeasonPass pass, BlueMembers members)
 {
     /// <summary>The frame that a King's season chest holds. It shows how often it was won.</summary>

@@ -21,7 +21,8 @@ public sealed class Looks(Wallet wallet, CardCatalogue catalogue, CardCollection
 
     public List<Look> Frames(PlayerRecord player, Language language) => Earned("frames", ResType.FaceFrame, player, language);
 
-    public List<Look> CardBacks(PlayerRecord player, Language language) => Earned("cardBacks", ResType.CardBack, player, language);
+    public List<Look> CardBacks(PlayerRecord player, Language language) =>
+        Earned("cardBacks", ResType.CardBack, player, language);
 
     private List<Look> Earned(string list, ResType type, PlayerRecord player, Language language)
     {
@@ -34,5 +35,6 @@ public sealed class Looks(Wallet wallet, CardCatalogue catalogue, CardCollection
         ];
     }
 
-    private string Tip(string key, object what, Language language) => string.Format(_content["tips"].LocalText(key)[language], what);
+    private string Tip(string key, object what, Language language) =>
+        string.Format(_content["tips"].LocalText(key)[language], what);
 }

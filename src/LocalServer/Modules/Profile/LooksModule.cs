@@ -20,13 +20,15 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
         var (faces, frames) = (looks.Faces(player, call.Language), looks.Frames(player, call.Language));
         return new()
         {
-            ["allFace"] = All(faces), ["hadFace"] = Owned(faces), ["allFaceFrame"] = All(frames), ["hadFaceFrame"] = Owned(frames),
+            ["allFace"] = All(faces), ["hadFace"] = Owned(faces), ["allFaceFrame"] = All(frames),
+                ["hadFaceFrame"] = Owned(frames),
         };
 
         static List<object?> All(List<Look> list) =>
             [.. list.Select(look => new MessageMap { ["res_id"] = ValueText.Of(look.Id), ["param"] = look.HowToGet })];
 
-        static List<object?> Owned(List<Look> list) => [.. list.Where(look => look.IsOwned).Select(look => ValueText.Of(look.Id))];
+        static List<object?> Owned(List<Look> list) =>
+            [.. list.Where(look => look.IsOwned).Select(look => ValueText.Of(look.Id))];
     }
 
     [Route("on_updateHeadIcon")]

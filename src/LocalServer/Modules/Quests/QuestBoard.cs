@@ -46,7 +46,8 @@ public sealed class QuestBoard
         return Stored(pid);
     }
 
-    public int SwapsToday(string pid) => _db.Scalar<int>($"SELECT swaps FROM quest_days WHERE pid = {pid} AND day = {_time.Today()}");
+    public int SwapsToday(string pid) =>
+        _db.Scalar<int>($"SELECT swaps FROM quest_days WHERE pid = {pid} AND day = {_time.Today()}");
 
     public void Take(DealtQuest dealt) => _db.Execute($"UPDATE quests SET is_taken = 1 WHERE slot = {dealt.Slot}");
 
@@ -92,6 +93,7 @@ public sealed class QuestBoard
     private void Advance(DeedDone done)
     {
         foreach (var dealt in Of(done.Pid).Where(dealt => dealt.IsTaken && dealt.Quest.Deed == done.Deed))
-            _db.Execute($"UPDATE quests SET progress = MIN(progress + {done.Times}, {dealt.Quest.Goal}) WHERE slot = {dealt.Slot}");
+            _db.Execute(
+                $"UPDATE quests SET progress = MIN(progress + {done.Times}, {dealt.Quest.Goal}) WHERE slot = {dealt.Slot}");
     }
 }

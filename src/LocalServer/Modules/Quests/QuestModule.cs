@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 [Module("main.logic_daily_mission")]
 public sealed class QuestModule(
-    Players players, QuestBoard board, Rewards rewards, Boons boons, SeasonPass pass, Achievements achievements, Refusals refusals)
+    Players players, QuestBoard board, Rewards rewards, Boons boons, SeasonPass pass, Achievements achievements,
+    Refusals refusals)
 {
     /// <summary>Under this key the client looks for the bonus on quests.</summary>
     private const string QuestBonus = "10";
@@ -77,7 +78,8 @@ public sealed class QuestModule(
         {
             ["name"] = quest.Name[call.Language],
             ["desc"] = quest.Describe(call.Language),
-            ["awardInfo"] = rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language),
+            ["awardInfo"] =
+            rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language),
         };
         return new() { ["dailyMission"] = new List<object?> { done }, ["achieveInfo"] = achievements.Review(pid, call.Language) };
     }

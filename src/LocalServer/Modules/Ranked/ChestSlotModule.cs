@@ -55,7 +55,8 @@ public sealed class ChestSlotModule(
         var hurry = slots.File["hurry"];
         long left = chest.IsWaiting ? slots.SecondsToUnlock(chest.Box) : (chest.OpensAt - slots.Now - Lead) * chest.Speed;
         if (left > 0)
-            rewards.Spend(pid, Price(hurry) with { Count = (int)Math.Ceiling(left / hurry.Number("seconds") * hurry.Int("count")) });
+            rewards.Spend(
+                pid, Price(hurry) with { Count = (int)Math.Ceiling(left / hurry.Number("seconds") * hurry.Int("count")) });
         slots.Remove(pid, chest);
         var haul = chests.Open(pid, chest.Box, call.Language);
         return new() { ["boxRes"] = haul.Contents, ["achieveInfo"] = achievements.Review(pid, call.Language) };

@@ -86,7 +86,9 @@ public sealed class ChestSlots
             Start(pid, next, Now);
     }
 
-    /// <summary>Turns the hourglasses in the wallet. They wait there for the ranked screen, so that none runs out unseen.</summary>
+    /// <summary>
+    /// Turns the hourglasses in the wallet. They wait there for the ranked screen, so that none runs out unseen.
+    /// </summary>
     public void TurnHourglasses(string pid)
     {
         if (_wallet.Total(pid, ResType.PVPBoxAccelerator) is not (> 0 and var count))
@@ -127,7 +129,8 @@ public sealed class ChestSlots
         return it;
     }
 
-    private List<SlottedChest> Stored(string pid) => _db.Query($"SELECT * FROM chest_slots WHERE pid = {pid} ORDER BY uuid", row =>
+    private List<SlottedChest> Stored(string pid) =>
+        _db.Query($"SELECT * FROM chest_slots WHERE pid = {pid} ORDER BY uuid", row =>
         new SlottedChest(row.Int("uuid"), row.Int("box"), row.Long("won_at"), row.Long("unlocked_at"), row.Long("opens_at"),
             row.Int("speed"), row.Bool("is_shown")));
 

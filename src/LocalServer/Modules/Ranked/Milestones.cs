@@ -37,7 +37,8 @@ public sealed class Milestones
         _refusals = refusals;
         _all =
         [
-            .. _content["streaks"].Items.Select(each => new Milestone(Track.Streak, each.Int("wins"), Reward.ListOf(each["prize"]))),
+            .. _content["streaks"].Items.Select(
+                each => new Milestone(Track.Streak, each.Int("wins"), Reward.ListOf(each["prize"]))),
             .. _content["ranks"].Items.Select(each =>
                 new Milestone(Track.Rank, (int)each["rank"].AsEnum<PlayerRankLevel>(), Reward.ListOf(each["prize"]))),
         ];

@@ -61,10 +61,13 @@ public sealed class SeasonChests
         };
     }
 
-    /// <summary>The description, the ranks with the grades of their chests, their names and their extras; the best first.</summary>
+    /// <summary>
+    /// The description, the ranks with the grades of their chests, their names and their extras; the best first.
+    /// </summary>
     public string AwardInfo(Language language)
     {
-        return string.Join('#', _content.LocalText("description")[language], Each(prize => $"{(int)prize.Rank.Level}_{Grade(prize)}"),
+        return string.Join(
+            '#', _content.LocalText("description")[language], Each(prize => $"{(int)prize.Rank.Level}_{Grade(prize)}"),
             Each(prize => prize.Rank.Name[language]), Each(Extras));
 
         string Each(Func<Prize, string> text) => string.Join(';', _prizes.Reverse().Select(text));

@@ -69,7 +69,8 @@ public sealed class Seasons
             return;
 
         // The first to come finds a ladder that has been played on for some days.
-        int days = last is { } played ? Math.Min(today.DayNumber - played.DayNumber, MostDaysMadeUp) : _rules.File.Int("daysAtFirst");
+        int days = last is { } played
+            ? Math.Min(today.DayNumber - played.DayNumber, MostDaysMadeUp) : _rules.File.Int("daysAtFirst");
         for (var day = today.AddDays(1 - days); day <= today; day = day.AddDays(1))
         {
             if (last != null || day == today)
@@ -128,7 +129,8 @@ public sealed class Seasons
             _standings.Save(standing);
 
         Standing After(Standing own, Standing other, bool won) =>
-            _rules.Step(own, won ? BattleResult.Victory : BattleResult.Fail, own.Trophies, other.Trophies, paysInFull: true).After;
+            _rules.Step(
+                own, won ? BattleResult.Victory : BattleResult.Fail, own.Trophies, other.Trophies, paysInFull: true).After;
     }
 
     private void SeatKings()

@@ -23,7 +23,8 @@ public sealed class Standings(Database db, Players players, Robots robots, Progr
     public Standing? Find(string id)
     {
         var stored = db.First($"SELECT * FROM standings WHERE id = {id}", Read);
-        return players.Find(id) is { } player ? Of(player, stored) : robots.Find(id) is { } robot ? stored ?? AtFirst(robot) : null;
+        return players.Find(id) is { } player ? Of(player, stored) : robots.Find(id) is { } robot ? stored
+            ?? AtFirst(robot) : null;
     }
 
     public List<Standing> All()
@@ -47,7 +48,8 @@ public sealed class Standings(Database db, Players players, Robots robots, Progr
     {
         // One who is in a series shows no trophies, and the match screen could promise none.
         var free = All().Where(each => each.State == PlayerBattleZoneState.Normal)
-            .Join(robots.Idle(robots.All), each => each.Id, robot => robot.Id, (each, robot) => (Robot: robot, Today: each.Trophies));
+            .Join(robots.Idle(robots.All), each => each.Id, robot => robot.Id,
+                (each, robot) => (Robot: robot, Today: each.Trophies));
         var (chosen, today) = dice.OneOf([.. free.OrderBy(each => Math.Abs(each.Robot.Trophies - trophies)).Take(Neighbours)]);
         return chosen with { Trophies = today };
     }

@@ -110,7 +110,8 @@ public sealed class ReportModule(
     });
 
     // A card may have left the game since.
-    private List<CardDefinition> CardsOf(Node side) => [.. side["cards"].AsInts().Select(catalogue.Find).OfType<CardDefinition>()];
+    private List<CardDefinition> CardsOf(Node side) =>
+        [.. side["cards"].AsInts().Select(catalogue.Find).OfType<CardDefinition>()];
 
     private MessageMap DeckSummary(Node side, Language language)
     {

@@ -48,7 +48,9 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
 
     public void CountPraise(string battleId) => db.Execute($"UPDATE reports SET praises = praises + 1 WHERE battle = {battleId}");
 
-    /// <summary>The report object of every reply. The replay's address holds only until the server starts on another port.</summary>
+    /// <summary>
+    /// The report object of every reply. The replay's address holds only until the server starts on another port.
+    /// </summary>
     public MessageMap ToMessage(Report report, Language language) => new()
     {
         ["battleId"] = report.BattleId,
@@ -63,7 +65,8 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
     };
 
     private static Report Read(Row row) => new(ValueText.Of(row.Long("battle")), (BattleMode)row.Int("mode"), row.Int("seconds"),
-        row.Time("finished_at"), row.Int("views"), row.Int("praises"), row.Text("view_pid"), Node.OfRequest(row.Json("sides")).Items);
+        row.Time("finished_at"), row.Int("views"), row.Int("praises"), row.Text("view_pid"),
+        Node.OfRequest(row.Json("sides")).Items);
 
     /// <param name="winner">Null for a battle that was broken off.</param>
     private void Write(BattleRoom room, BattleTeam? winner, int score)
@@ -121,7 +124,8 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
             ["cards"] = seat.Deck.Cards.Select(card => card.Id).ToList(),
         };
 
-        MessageMap Player(Language language) => new(startData.Player(seat, language).Where(entry => PlayerKeys.Contains(entry.Key)))
+        MessageMap Player(Language language) =>
+            new(startData.Player(seat, language).Where(entry => PlayerKeys.Contains(entry.Key)))
         {
             ["result"] = (int)result, ["starCount"] = seat.Trophies,
         };

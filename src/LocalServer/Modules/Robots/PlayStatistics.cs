@@ -24,7 +24,8 @@ public sealed class PlayStatistics(Database db)
     public static string ToContent(IEnumerable<PlayCount> counts)
     {
         var cards = Summed(counts).GroupBy(count => count.Card, (card, ofCard) => $"  \"{card}\": {{\n{Factors(ofCard)}  }},\n");
-        const string head = "// Made by the benchmark \"balance\" with --plays. By card and factor: a value, then the plays under it.";
+        const string head =
+            "// Made by the benchmark \"balance\" with --plays. By card and factor: a value, then the plays under it.";
         return $"{head}\n{{\n{string.Concat(cards)}}}\n";
 
         static string Factors(IEnumerable<PlayCount> ofCard) => string.Concat(
@@ -42,7 +43,8 @@ public sealed class PlayStatistics(Database db)
     public void Add(int card, IEnumerable<(int Factor, int Value)> situation)
     {
         foreach (var (factor, value) in situation.Append((PlayFactors.Any, 0)))
-            db.Execute($"INSERT INTO play_counts VALUES ({card}, {factor}, {value}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
+            db.Execute(
+                $"INSERT INTO play_counts VALUES ({card}, {factor}, {value}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
     }
 
     private static PlayCount Read(Row row) => new(row.Int("card"), row.Int("factor"), row.Int("value"), row.Int("count"));

@@ -35,7 +35,8 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
         $"{robot.Id} {robot.Name[Language.en]}: {robot.Grade}, {robot.Trophies} trophies, {robot.Deck.Name[Language.en]}"));
 
     private static int Along(Node range, double share) =>
-        range.AsInts() is [var low, var high] ? (int)Math.Round(low + (high - low) * share) : throw range.Error("must be two numbers");
+        range.AsInts() is [var low, var high]
+            ? (int)Math.Round(low + (high - low) * share) : throw range.Error("must be two numbers");
 
     private static IEnumerable<string> In(BattleRoom room) =>
         room.Commanders.Select(commander => commander.Seat.Robot?.Id).OfType<string>();
@@ -77,7 +78,8 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
         {
             var latest = named.TakeLast(Apart).Select(other => other.Name).ToList();
             var name = free.MaxBy(name => name.Family == null ? 3
-                : (latest.Exists(other => other.Family == name.Family) ? 0 : 2) + (latest.Exists(other => other.Given == name.Given) ? 0 : 1))!;
+                : (latest.Exists(other => other.Family == name.Family) ? 0 : 2)
+                + (latest.Exists(other => other.Given == name.Given) ? 0 : 1))!;
             free.Remove(name);
             named.Add((robot with { Name = name.Whole }, name));
         }
@@ -88,7 +90,8 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
     private Name[] Names()
     {
         var (form, given) = (_cast.LocalText("fullName"), _cast["givenNames"].Items.Select(name => name.AsLocalText()).ToList());
-        var families = _cast["familyNames"].Items.Select(name => name.AsLocalText()).SelectMany(name => Enumerable.Repeat(name, Namesakes));
+        var families = _cast["familyNames"].Items.Select(name => name.AsLocalText())
+            .SelectMany(name => Enumerable.Repeat(name, Namesakes));
         return
         [
             .. families.Select((family, index) => Join(given[index % given.Count], family)),

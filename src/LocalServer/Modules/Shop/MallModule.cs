@@ -21,7 +21,8 @@ public sealed class MallModule(
             ["raceBoxExtraData"] = TomorrowsChest(call.Language),
             ["refreshInfoArr"] = new List<object?>
             {
-                new MessageMap { ["shop_id"] = Shop.Mystery, ["res_count"] = $"{(int)ResType.Diamond},1,{merchant.SummonsPrice}" },
+                new MessageMap { ["shop_id"] = Shop.Mystery,
+                    ["res_count"] = $"{(int)ResType.Diamond},1,{merchant.SummonsPrice}" },
             },
         };
     }

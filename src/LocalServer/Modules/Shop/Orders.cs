@@ -30,7 +30,8 @@ public sealed class Orders(Database db, Players players, Mall mall, GoodsRecords
                 // The account service is this very server, and needs no address to deliver to.
                 ["zrpayInfo"] = new MessageMap
                 {
-                    ["serverId"] = ServerListModule.OnlyServer, ["userId"] = buyer.Uid, ["purchaseId"] = good.Id, ["title"] = name,
+                    ["serverId"] = ServerListModule.OnlyServer, ["userId"] = buyer.Uid, ["purchaseId"] = good.Id,
+                        ["title"] = name,
                     ["price"] = ValueText.Of(good.Price.Count), ["customInfo"] = ValueText.Of(id), ["deliverUrl"] = "",
                 },
             },

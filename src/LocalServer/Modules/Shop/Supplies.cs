@@ -9,7 +9,8 @@ public sealed class Supplies(Database db, TimeProvider time, Wallet wallet, Even
     /// <summary>Strikes off the days that have come, those of an absence too. Gives for each how many follow it.</summary>
     public List<int> TakeDue(string pid)
     {
-        var (nextDay, days) = db.First($"SELECT * FROM supplies WHERE pid = {pid}", row => (row.Int("next_day"), row.Int("days")));
+        var (nextDay, days) =
+            db.First($"SELECT * FROM supplies WHERE pid = {pid}", row => (row.Int("next_day"), row.Int("days")));
         int due = Math.Clamp(time.Today() + 1 - nextDay, 0, days);
         db.Execute($"UPDATE supplies SET next_day = next_day + {due}, days = days - {due} WHERE pid = {pid}");
         return [.. Enumerable.Range(1, due).Select(day => days - day)];

@@ -41,7 +41,8 @@ public sealed class Acquaintances(
                 ["sendPlyerNickName"] = player.NickName, ["sendPlayerFaceId"] = player.FaceId,
                 ["sendPlayerFaceFrameId"] = player.FaceFrameId, ["playerAchieveTitle"] = looks["title"],
                 ["nationalFlagId"] = player.FlagId, ["topCount"] = looks.GetValueOrDefault("topCount") ?? 0,
-                ["nameEffectId"] = player.NameEffectId > 0 ? player.NameEffectId : NoEffect, ["textEffectId"] = player.TextEffectId,
+                ["nameEffectId"] = player.NameEffectId > 0
+                ? player.NameEffectId : NoEffect, ["textEffectId"] = player.TextEffectId,
             },
         };
     }

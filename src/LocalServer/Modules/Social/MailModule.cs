@@ -94,7 +94,8 @@ public sealed class MailModule
     {
         var (mail, operation) = (Own(call, call.Data.Long("mailId")), call.Data["mailOperateState"].AsEnum<MailOperateState>());
         var gifts = Finish(call, mail, takesGifts: operation == MailOperateState.ReceiveMailAward);
-        if (operation == MailOperateState.DeleteMail && _db.Execute($"DELETE FROM mails WHERE id = {mail.Id} AND is_finished") == 0)
+        if (operation == MailOperateState.DeleteMail
+            && _db.Execute($"DELETE FROM mails WHERE id = {mail.Id} AND is_finished") == 0)
             throw _refusals.Refuse(call, "giftWaits");
         return new() { ["isReaded"] = 1, ["isGetAwards"] = mail.IsTaken || gifts.Count > 0 ? 1 : 0, ["AwardsForShow"] = gifts };
     }
@@ -102,7 +103,8 @@ public sealed class MailModule
     [Route("on_openAllMails")]
     public MessageMap OpenAll(Call call) => new()
     {
-        ["AwardsForShow"] = call.Data["mailIds"].AsInts().SelectMany(id => Finish(call, Own(call, id), takesGifts: true)).ToList(),
+        ["AwardsForShow"] = call.Data["mailIds"].AsInts().SelectMany(id => Finish(call, Own(call, id), takesGifts: true))
+            .ToList(),
     };
 
     [Route("on_deleteAllReadedMail")]

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Where spectators sit together: a live battle or a tournament room, with the push that carries their comments.</summary>
+/// <summary>
+/// Where spectators sit together: a live battle or a tournament room, with the push that carries their comments.
+/// </summary>
 public readonly record struct Stand(string Push, string Id)
 {
     public static Stand OfBattle(string battleId) => new("BROADCAST_BATTLE_LIVE_BULLETSCREEN_DATA", battleId);
@@ -25,7 +27,8 @@ public sealed class Audiences(Sessions sessions)
 
     /// <summary>The users on the stand who are online.</summary>
     public List<string> On(Stand stand) =>
-        [.. from seat in _seats where seat.Value == stand && sessions.Find(seat.Key.Uid) is { IsOnline: true } select seat.Key.Uid];
+        [.. from seat in _seats where seat.Value == stand
+            && sessions.Find(seat.Key.Uid) is { IsOnline: true } select seat.Key.Uid];
 
     /// <summary>Whoever names a stand without sitting on it is heard by nobody else.</summary>
     public void Comment(string uid, Stand stand, string text)

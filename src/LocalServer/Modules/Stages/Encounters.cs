@@ -18,7 +18,8 @@ public sealed class Encounters
     private readonly Peoples _peoples;
 
     public Encounters(
-        Campaign campaign, CardCatalogue catalogue, Arenas arenas, BattleContent battleContent, DeckRules deckRules, Peoples peoples)
+        Campaign campaign, CardCatalogue catalogue, Arenas arenas, BattleContent battleContent, DeckRules deckRules,
+        Peoples peoples)
     {
         _campaign = campaign;
         _catalogue = catalogue;
@@ -58,7 +59,8 @@ public sealed class Encounters
             entry.Has("warning") ? new(entry["warning"].Int("belowRank"), entry["warning"].LocalText("text")) : null,
             _arenas.Find(entry.Text("arena")) ?? throw entry["arena"].Error("names no arena"),
             ReadFoe(entry["foe"]) with { Camp = theirs.Camp, Reserve = theirs.Reserve }, ours, script,
-            [.. entry["stars"].Entries.Select(goal => StarGoal.Read(goal, _common["goals"], ward))], Reward.ListOf(entry["spoils"]));
+            [.. entry["stars"].Entries.Select(goal => StarGoal.Read(goal, _common["goals"], ward))],
+            Reward.ListOf(entry["spoils"]));
     }
 
     private Seat ReadFoe(Node foe)

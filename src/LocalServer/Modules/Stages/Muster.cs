@@ -32,7 +32,8 @@ public sealed class Muster
     public IReadOnlyList<Monster> Reserve => _monsters.FindAll(monster => monster.Role == MonsterCardType.Npc);
 
     /// <summary>Their cards' ids.</summary>
-    public IEnumerable<int> Heroes => _monsters.Where(monster => monster.Card.Type == CardType.Hero).Select(monster => monster.Card.Id);
+    public IEnumerable<int> Heroes =>
+        _monsters.Where(monster => monster.Card.Type == CardType.Hero).Select(monster => monster.Card.Id);
 
     internal Monster Enlist(Node cardId, MonsterCardType role = MonsterCardType.Npc)
     {

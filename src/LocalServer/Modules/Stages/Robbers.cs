@@ -1,8 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// The robber moves into one of the battles that a player has won, and keeps its tribute until it is won again. Then she stays away
-/// for a while, and takes another.
+/// The robber moves into one of the battles that a player has won, and keeps its tribute until it is won again. Then she stays
+/// away for a while, and takes another.
 /// </summary>
 [Table("robbers", "CREATE TABLE robbers (pid TEXT PRIMARY KEY, battle TEXT NOT NULL, comes_at INTEGER NOT NULL)")]
 public sealed class Robbers

@@ -56,7 +56,8 @@ public sealed class LineUpModule(Encounters encounters, CardRecords records)
         ];
         return new()
         {
-            ["cardList"] = lineUp.ConvertAll<object?>(monster => records.Of(monster.Card, monster, CardDetail.Simple, call.Language)),
+            ["cardList"] =
+                lineUp.ConvertAll<object?>(monster => records.Of(monster.Card, monster, CardDetail.Simple, call.Language)),
             ["cardStageInfo"] = lineUp.ConvertAll<object?>(monster => $"{monster.Card.Id}_1_{monster.Id}_{(int)monster.Role}"),
         };
     }

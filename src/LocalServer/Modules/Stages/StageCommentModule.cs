@@ -83,7 +83,8 @@ public sealed class StageCommentModule(Database db, Encounters encounters, Playe
         var rank = (MessageMap)shown["rankInfo"]!;
         return new()
         {
-            ["_id"] = ValueText.Of(comment.Id), ["content"] = comment.Text, ["praise"] = comment.Praises, ["state"] = comment.State,
+            ["_id"] = ValueText.Of(comment.Id), ["content"] = comment.Text, ["praise"] = comment.Praises,
+                ["state"] = comment.State,
             ["createTime"] = comment.WrittenAt.ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             ["playerId"] = author.Id, ["playerNickname"] = author.NickName,
             ["playerFaceId"] = author.FaceId, ["playerFaceFrameId"] = author.FaceFrameId,
@@ -95,6 +96,7 @@ public sealed class StageCommentModule(Database db, Encounters encounters, Playe
     private sealed record Comment(int Id, string Pid, string Text, DateTimeOffset WrittenAt, int Praises, int State)
     {
         public static Comment Read(Row row) => new(
-            row.Int("id"), row.Text("pid"), row.Text("content"), row.Time("written_at"), row.Int("praises"), row.Int("is_praised"));
+            row.Int("id"), row.Text("pid"), row.Text("content"), row.Time("written_at"), row.Int("praises"),
+            row.Int("is_praised"));
     }
 }

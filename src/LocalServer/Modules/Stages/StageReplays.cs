@@ -4,7 +4,8 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_stage_battle_info")]
 public sealed class StageReplays(Reports reports)
 {
-    private static readonly StagePassType[] Types = [StagePassType.FirstPass, StagePassType.FastestPass, StagePassType.LatestPass];
+    private static readonly StagePassType[] Types =
+        [StagePassType.FirstPass, StagePassType.FastestPass, StagePassType.LatestPass];
 
     [Route("on_getStagePassedVedios")]
     public List<object?> List(Call call) =>

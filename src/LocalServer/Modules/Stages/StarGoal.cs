@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>How a battle was won, as far as stars ask.</summary>
 /// <param name="LifePercent">What was left of the side's boss.</param>
 /// <param name="Played">One item for each card that was played.</param>
-public sealed record Performance(int Seconds, int LifePercent, IReadOnlyList<CardDefinition> Played, int Slain, bool UsedRaceSkill);
+public sealed record Performance(
+    int Seconds, int LifePercent, IReadOnlyList<CardDefinition> Played, int Slain, bool UsedRaceSkill);
 
 /// <summary>What one star of a stage asks for, beside the win.</summary>
 public sealed record StarGoal(StarGoal.Kind Asks, int Amount, LocalText Text)

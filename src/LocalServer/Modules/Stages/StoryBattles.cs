@@ -64,7 +64,8 @@ public sealed class StoryBattles
         int fullLife = room.Commanders.First(commander => commander.Seat == report.Seat).Camp[0].Card.Card.Life;
         _performances.AddOrUpdate(room, new Performance(
             room.SecondsFought, 100 * Math.Clamp(deeds.Int("bossHp", 0), 0, fullLife) / fullLife, [.. played],
-            deeds["killedEnemyCount"].Entries.Sum(kills => kills.AsInt(0, short.MaxValue)), deeds.Int("useRaceSkillCount", 0) > 0));
+            deeds["killedEnemyCount"].Entries.Sum(kills => kills.AsInt(0, short.MaxValue)),
+            deeds.Int("useRaceSkillCount", 0) > 0));
     }
 
     [On]

@@ -10,17 +10,20 @@ public sealed record ChapterPart(int Id, string Picture, LocalText Title, LocalT
 /// <param name="Start">The id of the location where it begins.</param>
 /// <param name="Brings">The people that joins the player at its end.</param>
 public sealed record Chapter(
-    string Id, string Start, CardRace Brings, LocalText Order, LocalText Title, LocalText Summary, IReadOnlyList<ChapterPart> Parts);
+    string Id, string Start, CardRace Brings, LocalText Order, LocalText Title, LocalText Summary,
+    IReadOnlyList<ChapterPart> Parts);
 
 public sealed record Location(
-    string Id, Chapter Chapter, string Picture, int X, int Y, LocalText Name, LocalText History, IReadOnlyList<Character> Residents);
+    string Id, Chapter Chapter, string Picture, int X, int Y, LocalText Name, LocalText History,
+    IReadOnlyList<Character> Residents);
 
 /// <summary>Someone at some place.</summary>
 public readonly record struct Meeting(Character Who, Location Where);
 
 /// <param name="BattleId">The stage battle to win, when that is its step.</param>
 public sealed record Mission(
-    string Id, MissionType Line, ChapterPart Part, IReadOnlyList<Mission> After, Meeting Giver, Meeting Taker, MissionEventType Step,
+    string Id, MissionType Line, ChapterPart Part, IReadOnlyList<Mission> After, Meeting Giver, Meeting Taker,
+    MissionEventType Step,
     string? BattleId, int Experience, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
 {
     /// <summary>A parting word after it is handed in: a portrait, a title and a text, joined by '$'.</summary>
@@ -33,7 +36,9 @@ public sealed record Mission(
 
     public bool EndsChapter => Step == MissionEventType.GoToNextParagraph;
 
-    /// <summary>The story's beginning and a chapter's end do not wait to be asked for, and nobody has to ask to be thanked.</summary>
+    /// <summary>
+    /// The story's beginning and a chapter's end do not wait to be asked for, and nobody has to ask to be thanked.
+    /// </summary>
     public bool OpensByItselfIn(MissionState state) =>
         state == MissionState.Achieve || (state == MissionState.Triggered && (After.Count == 0 || EndsChapter));
 
@@ -91,7 +96,8 @@ public sealed class Campaign
         Cast.FirstOrDefault(who => who.Id == id.AsText()) ?? throw id.Error("names nobody of the cast");
 
     private static Chapter ReadChapter(Node entry) => new(
-        entry.Text("id"), entry.Text("start"), entry["brings"].AsEnum<CardRace>(), entry.LocalText("order"), entry.LocalText("title"),
+        entry.Text("id"), entry.Text("start"), entry["brings"].AsEnum<CardRace>(), entry.LocalText("order"),
+        entry.LocalText("title"),
         entry.LocalText("summary"),
         [.. entry["parts"].Items.Select(part => new ChapterPart(part.Int("id"), part.Text("picture"), part.LocalText("title"),
             part.LocalText("summary")))]);

@@ -23,7 +23,8 @@ public sealed class ChronicleModule(
             Row(chapter, 0, chapter.Order[language], $"{chapter.Order[language]} · {chapter.Title[language]}",
                 !journey.HasFinished(chapter)),
             .. PartsOf(chapter, journey).Select(part =>
-                Row(chapter, part.Id, OrderOf(part, chapter), OrderOf(part, chapter) + part.Title[language], !IsOver(part, journey))),
+                Row(chapter, part.Id, OrderOf(part, chapter), OrderOf(part, chapter) + part.Title[language],
+                    !IsOver(part, journey))),
         ];
 
         static MessageMap Row(Chapter chapter, int partId, string order, string title, bool isRunning) => new()
@@ -65,7 +66,8 @@ public sealed class ChronicleModule(
             .. Met(journey).Where(mission => mission.Part.Id == partId && mission.Line == line).Select(mission => new MessageMap
             {
                 ["missionId"] = mission.Id, ["type"] = (int)mission.Line, ["title"] = mission.Title[language],
-                ["content"] = mission.Summary[language], ["image"] = mission.Giver.Who.Id, ["isFinsh"] = journey.HasFinished(mission),
+                ["content"] = mission.Summary[language], ["image"] = mission.Giver.Who.Id,
+                ["isFinsh"] = journey.HasFinished(mission),
                 ["awardResList"] = rewards.Describe(pid, mission.Rewards, language),
             }),
         ];

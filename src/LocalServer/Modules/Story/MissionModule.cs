@@ -42,7 +42,8 @@ public sealed class MissionModule(
 
     [Route("on_changeMissionToProgressState")]
     public string Accept(Call call) =>
-        Reached(call) is var (pid, _, mission) && progress.Accept(pid, mission) ? "ok" : throw refusals.Refuse(call, "missionClosed");
+        Reached(call) is var (pid, _, mission) && progress.Accept(pid, mission)
+            ? "ok" : throw refusals.Refuse(call, "missionClosed");
 
     [Route("on_updateMissionEventInClient")]
     public MessageMap Report(Call call)
@@ -50,7 +51,8 @@ public sealed class MissionModule(
         var (pid, _, mission) = Reached(call);
         if (call.Data.Int("missionEventType") != (int)mission.Step || !progress.Talk(pid, mission))
             throw refusals.Refuse(call, "missionClosed");
-        var step = new MessageMap(StepOf(mission, MissionState.Achieve)) { ["canDirectionFinish"] = mission.Taker == mission.Giver };
+        var step =
+            new MessageMap(StepOf(mission, MissionState.Achieve)) { ["canDirectionFinish"] = mission.Taker == mission.Giver };
         return new() { ["eventUpdateInfos"] = new List<object?> { step } };
     }
 

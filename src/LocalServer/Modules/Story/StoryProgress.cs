@@ -4,7 +4,8 @@ namespace Arvenhold.LocalServer;
 public sealed record MissionFinished(string Pid, Mission Mission);
 
 /// <summary>One player's way through the story, as it stood when it was read.</summary>
-public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, MissionState> begun, IReadOnlySet<string> openedChapters)
+public sealed class Journey(
+    Campaign campaign, IReadOnlyDictionary<string, MissionState> begun, IReadOnlySet<string> openedChapters)
 {
     /// <summary>The missions that are offered, under way or waiting to be handed in.</summary>
     public IEnumerable<Mission> Running =>

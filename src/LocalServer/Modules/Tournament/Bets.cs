@@ -96,7 +96,8 @@ public sealed class Bets
         {
             var onlookers = _dice.Shuffled(_robots.All.Where(robot => !group.Any(room => room.Seats(robot.Id))));
             foreach (var robot in onlookers.Take(_robotsOnAGroup))
-                Place(season.Id, season.Round, group.Key, robot.Id, [.. group.Select(room => _bracket.PlayedByDice(room).Leader)]);
+                Place(season.Id, season.Round, group.Key, robot.Id,
+                    [.. group.Select(room => _bracket.PlayedByDice(room).Leader)]);
         }
     }
 

@@ -5,7 +5,8 @@ public sealed record PairingDecided(Pairing Pairing);
 
 /// <summary>Who meets whom, and who goes on.</summary>
 public sealed class Bracket(
-    TournamentSeasons seasons, Entrants entrants, Pairings pairings, Robots robots, TournamentRules rules, Dice dice, Events events)
+    TournamentSeasons seasons, Entrants entrants, Pairings pairings, Robots robots, TournamentRules rules, Dice dice,
+    Events events)
 {
     private const int PairingsInGroup = 2;
 

@@ -38,7 +38,8 @@ public sealed class RivalBidders(TournamentSeasons seasons, Entrants entrants, T
     }
 
     /// <summary>The sign-up is open, and no person has completed it.</summary>
-    public bool AreAlone(TournamentSeason season) => season.Stage == SeasonStage.SignUp && entrants.Bidders(season.Id).All(IsRobot);
+    public bool AreAlone(TournamentSeason season) =>
+        season.Stage == SeasonStage.SignUp && entrants.Bidders(season.Id).All(IsRobot);
 
     public bool IsRobot(Entrant entrant) => robots.Find(entrant.Pid) != null;
 

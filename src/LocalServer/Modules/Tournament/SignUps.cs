@@ -1,8 +1,11 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The three steps of a person's sign-up: the fee, the peoples, the cards. The callers have checked the choices.</summary>
+/// <summary>
+/// The three steps of a person's sign-up: the fee, the peoples, the cards. The callers have checked the choices.
+/// </summary>
 public sealed class SignUps(
-    TournamentSeasons seasons, TournamentSchedule schedule, TournamentRules rules, Entrants entrants, Decks decks, Rewards rewards)
+    TournamentSeasons seasons, TournamentSchedule schedule, TournamentRules rules, Entrants entrants, Decks decks,
+    Rewards rewards)
 {
     public bool IsOpen => seasons.Current.Stage == SeasonStage.SignUp;
 

@@ -4,7 +4,8 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_knockoutGame")]
 public sealed class TournamentRoundsModule(
     TournamentSeasons seasons, Entrants entrants, Pairings pairings, TournamentRecords records, TournamentDecks decks,
-    TournamentAwards awards, RivalBidders rivals, Bets bets, Players players, Peoples peoples, RaceSkills skills, Refusals refusals)
+    TournamentAwards awards, RivalBidders rivals, Bets bets, Players players, Peoples peoples, RaceSkills skills,
+    Refusals refusals)
 {
     private const int RankAward = 0, StageAward = 1;
 

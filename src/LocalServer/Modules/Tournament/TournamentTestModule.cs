@@ -4,7 +4,8 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_knockoutGame")]
 public sealed class TournamentTestModule(
     TournamentSeasons seasons, TournamentSchedule schedule, TournamentRules rules, SignUps signUps, Entrants entrants,
-    Pairings pairings, Players players, Peoples peoples, Decks decks, Rewards rewards, StageBattles battles, ServerOptions options)
+    Pairings pairings, Players players, Peoples peoples, Decks decks, Rewards rewards, StageBattles battles,
+    ServerOptions options)
 {
     public const string OnlyForDebugging = "ERROR_DEBUG_ONLY";
 

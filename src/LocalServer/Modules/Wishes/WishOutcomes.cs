@@ -14,7 +14,8 @@ public sealed class WishOutcomes
     /// <summary>Each outcome as often as its weight says.</summary>
     private readonly Node[] _lots;
 
-    public WishOutcomes(Dice dice, Prizes prizes, Rewards rewards, Boons boons, MysteryMerchant merchant, Achievements achievements)
+    public WishOutcomes(
+        Dice dice, Prizes prizes, Rewards rewards, Boons boons, MysteryMerchant merchant, Achievements achievements)
     {
         _dice = dice;
         _prizes = prizes;
@@ -22,7 +23,8 @@ public sealed class WishOutcomes
         _boons = boons;
         _merchant = merchant;
         _achievements = achievements;
-        _lots = [.. _content["outcomes"].Entries.SelectMany(outcome => Enumerable.Repeat(outcome, outcome["weight"].AsInt(1, 100)))];
+        _lots = [.. _content["outcomes"].Entries.SelectMany(
+            outcome => Enumerable.Repeat(outcome, outcome["weight"].AsInt(1, 100)))];
         foreach (var bySize in _content["outcomes"].Entries.SelectMany(outcome => (Node[])[outcome["gives"], outcome["percent"]]))
         {
             if (bySize.Exists && bySize.Items.Count != _content["prices"].Items.Count)

@@ -67,7 +67,8 @@ public sealed class WishingPool
         _rewards.Spend(player.Id, new Reward(ResType.Gold, prices[size]));
         var outcome = _outcomes.Roll();
         var wisher = WisherOf(player.Id);
-        Save(player.Id, wisher with { Wishes = wisher.Wishes + 1, NextDay = _time.Today() + (outcome.Bool("again", false) ? 0 : 1) });
+        Save(player.Id,
+            wisher with { Wishes = wisher.Wishes + 1, NextDay = _time.Today() + (outcome.Bool("again", false) ? 0 : 1) });
         _db.Execute($"INSERT INTO wishes VALUES ({player.Id}, {outcome.Key})");
         _db.Execute($"DELETE FROM wishes WHERE rowid <= last_insert_rowid() - {LinesOfNews}");
         return new MessageMap
@@ -94,17 +95,21 @@ public sealed class WishingPool
     private bool CanWish(PlayerRecord player) => player.Level >= OpeningLevel && WisherOf(player.Id).NextDay <= _time.Today();
 
     private Wisher WisherOf(string pid) => _db.First(
-        $"SELECT * FROM wishers WHERE pid = {pid}", row => new Wisher(row.Int("wishes"), row.Int("next_day"), row.Int("claimed")));
+        $"SELECT * FROM wishers WHERE pid = {pid}",
+        row => new Wisher(row.Int("wishes"), row.Int("next_day"), row.Int("claimed")));
 
     private void Save(string pid, Wisher wisher) =>
         _db.Execute($"REPLACE INTO wishers VALUES ({pid}, {wisher.Wishes}, {wisher.NextDay}, {wisher.Claimed})");
 
-    /// <summary>The latest wishes, oldest first. Where people have made too few, the robots' of the day come before them.</summary>
+    /// <summary>
+    /// The latest wishes, oldest first. Where people have made too few, the robots' of the day come before them.
+    /// </summary>
     private List<object?> News(Language language)
     {
         var chance = new Random(_time.Today());
         var ofRobots = Enumerable.Range(0, LinesOfNews)
-            .Select(_ => (Name: _robots.All[chance.Next(_robots.All.Count)].Name[language], Outcome: (Node?)_outcomes.Roll(chance)));
+            .Select(_ =>
+                (Name: _robots.All[chance.Next(_robots.All.Count)].Name[language], Outcome: (Node?)_outcomes.Roll(chance)));
         var ofPeople = _db.Query(
             $"SELECT nick_name, outcome FROM wishes JOIN players USING (pid) ORDER BY wishes.rowid",
             row => (Name: row.Text("nick_name"), Outcome: _outcomes.Find(row.Text("outcome"))));

@@ -28,7 +28,8 @@ public sealed class ChannelMessageTests : LogonTest
         Assert.Equal("submitExtraData(3;1000;全球同服;9;A,nn;3;40;aaa;aaa;0)", _native.Last);
         Zr185SDK.SY185Event("zr_event_level_up", "u", 12, "t");
         Assert.Equal("submitExtraData(4;1000;全球同服;9;A,nn;12;40;aaa;t;0)", _native.Last);
-        Zr185SDK.SY185Event("zr_event_createPlayer", new MessageMap { ["pid"] = 5, ["nickName"] = "Bo", ["createTime"] = "noon" });
+        Zr185SDK.SY185Event(
+            "zr_event_createPlayer", new MessageMap { ["pid"] = 5, ["nickName"] = "Bo", ["createTime"] = "noon" });
         Assert.Equal("submitExtraData(2;1000;全球同服;5;Bo;1;0;noon;aaa;0)", _native.Last);
 
         adapter.Exit(() => _answers.Add("stays"));

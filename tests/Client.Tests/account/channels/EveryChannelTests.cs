@@ -4,7 +4,9 @@ using static Arvenhold.Client.Account.ZrLogInAccountChannel;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>Each edition as a player starts it: from the logon screen to bought diamonds, and where that road can break.</summary>
+/// <summary>
+/// Each edition as a player starts it: from the logon screen to bought diamonds, and where that road can break.
+/// </summary>
 public sealed class EveryChannelTests : GameTest
 {
     private const string Password = "Lantern-4&2";
@@ -254,7 +256,8 @@ public sealed class EveryChannelTests : GameTest
 
         Await(() => Adapter.Register("ann", Password, "", () => answers.Add("registered"), answers.Add));
         foreach (string password in (string[])["a guess", Password])
-            Await(() => Adapter.Logon3rd(Origin, "ann", password, (_, _, _, _) => answers.Add("checked"), answers.Add, () => { }));
+            Await(() =>
+                Adapter.Logon3rd(Origin, "ann", password, (_, _, _, _) => answers.Add("checked"), answers.Add, () => { }));
         var stranger = new MessageMap { ["accountId"] = "ann", ["accountType"] = "Origin" };
         Await(() => RpcClient.inst.Rpc(
             "logon.logic_3rd_account.on_logon", stranger, _ => answers.Add("in"), _ => answers.Add("out")));

@@ -21,5 +21,6 @@ public sealed class RecordingBridge : INativeBridge
         return Results.GetValueOrDefault(method, true);
     }
 
-    public object? CallOn(object instance, string method, params object?[] args) => Call($"{instance}", $"{instance}.{method}", args);
+    public object? CallOn(object instance, string method, params object?[] args) =>
+        Call($"{instance}", $"{instance}.{method}", args);
 }

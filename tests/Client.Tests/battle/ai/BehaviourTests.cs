@@ -124,7 +124,8 @@ public sealed class BehaviourTests : DrillTest
             ["near"] = Dummy(Them, 0, -20), ["weak"] = Dummy(Them, 30, -10), ["strong"] = Dummy(Them, -30, -10),
             ["healer"] = Dummy(Them, 20, -30), ["rider"] = Dummy(Them, -20, -30), ["treated"] = Dummy(Them, 40, 10),
             ["far"] = Dummy(Them, -55, 0), ["friend"] = Dummy(Us, 0, 20), ["wounded friend"] = Dummy(Us, 0, 70),
-            ["tower"] = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).First(unit => unit.Position is { X: > 10, Z: < -60 }),
+            ["tower"] = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent)
+            .First(unit => unit.Position is { X: > 10, Z: < -60 }),
         };
         Set(units["weak"], AttributeType.Hp, 500);
         Set(units["wounded friend"], AttributeType.Hp, 500);
@@ -221,7 +222,8 @@ public sealed class BehaviourTests : DrillTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_guard_of_the_camp_who_has_changed_sides_or_was_put_down_outside_walks_to_its_camp_and_fights_there(bool isTurncoat)
+    public void A_guard_of_the_camp_who_has_changed_sides_or_was_put_down_outside_walks_to_its_camp_and_fights_there(
+        bool isTurncoat)
     {
         var (guard, archer) = (Dummy(isTurncoat ? Them : Us, 24, -66), Dummy(Them, 24, -90, card => card.AttackRange = 30));
         Wake(guard, AiType.ExAIBoss);

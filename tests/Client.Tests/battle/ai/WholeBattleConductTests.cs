@@ -14,7 +14,8 @@ public sealed class WholeBattleConductTests : BattleTest
     /// <summary>The others wait, guard or slip past on purpose; the benchmark "balance" watches those.</summary>
     private static readonly AiType[] Eager =
     [
-        AiType.BaseAI, AiType.ExAIProp, AiType.ExAIRecover, AiType.ExAISearchWeak, AiType.ExAISearchBacking, AiType.ExAISearchBackRow,
+        AiType.BaseAI, AiType.ExAIProp, AiType.ExAIRecover, AiType.ExAISearchWeak, AiType.ExAISearchBacking,
+        AiType.ExAISearchBackRow,
         AiType.ExAISearchPropAndBoss, AiType.ExAIFightSeperately,
     ];
 
@@ -56,7 +57,8 @@ public sealed class WholeBattleConductTests : BattleTest
         Note(unit, "spares an enemy in reach", isStill && hasPrey, unit.GetAttackCooldown() + 0.3f);
         Note(unit, "stands about", isStill && !hasPrey && isWalker, 2.5f);
         Note(unit, "walks through a building", isFree && hasMoved && ArmyFrameBuffer.GetAllAliveArmies().Any(other =>
-            other.MoveSpeed == 0 && !other.IsDead && Vector3.Distance(other.Position, unit.Position) < other.BodyRadius * EdgeOfBody), 1f);
+            other.MoveSpeed == 0 && !other.IsDead
+                && Vector3.Distance(other.Position, unit.Position) < other.BodyRadius * EdgeOfBody), 1f);
     }
 
     private void Note(ArmyBaseModel unit, string folly, bool isNow, float forgivenSeconds)

@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>The tricks on which the Cranes' third deck is built, as a battle has them.</summary>
 public sealed class CraneCardTests : UnitTest
 {
-    private const int Skaters = 522, Sumi = 523, Starch = 524, Sundry = 525, Mimes = 526, Screen = 527, ShellGame = 528, News = 529;
+    private const int Skaters = 522, Sumi = 523, Starch = 524, Sundry = 525, Mimes = 526, Screen = 527, ShellGame = 528,
+        News = 529;
     private const int Flock = 502, StarchedCrane = 540;
     private const string Tough = "Hp=9000 MaxHp=9000 Armor=0 MagicResist=0";
 
@@ -23,7 +24,8 @@ public sealed class CraneCardTests : UnitTest
 
         RunUntil(() => hits.Exists(hit => hit.Type == DamageType.SkillDamage), 30);
 
-        Assert.All(hits.FindAll(hit => hit.Type == DamageType.SkillDamage), hit => Assert.Equal((50, true), (hit.Amount, hit.IsFrozen)));
+        Assert.All(
+            hits.FindAll(hit => hit.Type == DamageType.SkillDamage), hit => Assert.Equal((50, true), (hit.Amount, hit.IsFrozen)));
         Assert.Contains(hits, hit => hit is { Type: DamageType.AttackDamage, IsFrozen: false });
     }
 
@@ -127,7 +129,8 @@ public sealed class CraneCardTests : UnitTest
     public void The_newspaper_is_for_whatever_flies()
     {
         Truce(News);
-        var (footman, owl, friend) = (Stand(Them, Footmen, 5, 0, Tough), Stand(Them, Owl, -5, 0, Tough), Stand(Us, Owl, 0, 8, Tough));
+        var (footman, owl, friend) =
+            (Stand(Them, Footmen, 5, 0, Tough), Stand(Them, Owl, -5, 0, Tough), Stand(Us, Owl, 0, 8, Tough));
         AwaitBirths();
 
         Put(Us, News, 0, 0);

@@ -73,7 +73,8 @@ public sealed class EveryCardTests : UnitTest
             () => Hit(unit, enemy.ConvertToCasterData(), unit.Hp + unit.ShieldValue - 20),
             () => unit.Position = unit.Position.WithZ(0),
             () => Pass(4),
-            () => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(other => other.IsSummonUnit).ForEach(other => Kill(other, enemy)),
+            () => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(other => other.IsSummonUnit)
+            .ForEach(other => Kill(other, enemy)),
             () => Kill(unit, enemy),
             () => Pass(2),
         ];

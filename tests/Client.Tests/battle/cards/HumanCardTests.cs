@@ -122,7 +122,8 @@ public sealed class HumanCardTests : UnitTest
             return near.IsDead;
         }, 60);
         Assert.NotEmpty(losses);
-        Assert.All(losses, loss => Assert.Contains(loss, new[] { 0, fool.Strength, 2 * fool.Strength }.Select(blow => (int)blow)));
+        Assert.All(
+            losses, loss => Assert.Contains(loss, new[] { 0, fool.Strength, 2 * fool.Strength }.Select(blow => (int)blow)));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class IdleRulesTests : UnitTest
         [AffectEventType.GetNextCard] = "a hand that refills by itself has no use for more",
         [AffectEventType.DamageSputter] = "the same as splash",
         [AffectEventType.IssueDeadSkill] = "too few units have a last skill",
-        [AffectEventType.LetArmyIssueSkillTimes] = "the same as LetArmyIssueSkillByConfigs while everybody's energy has one limit",
+        [AffectEventType.LetArmyIssueSkillTimes] =
+        "the same as LetArmyIssueSkillByConfigs while everybody's energy has one limit",
         [AffectEventType.ChangeSkillAffectShow] = "changes only what is seen",
         [AffectEventType.ClearStatusAndHealth] = "takes good and bad alike, so nobody can tell whether to play it",
         [AffectEventType.SetRidiculeRange] = "the same as the attribute of that name",

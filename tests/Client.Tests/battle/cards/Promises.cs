@@ -4,7 +4,9 @@ using static BattleLogic.AffectEventType;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>What a card of ours should bring about, read from its data: one promise for its attack, and one for each affect.</summary>
+/// <summary>
+/// What a card of ours should bring about, read from its data: one promise for its attack, and one for each affect.
+/// </summary>
 internal sealed class Promises
 {
     private readonly List<(string What, Func<bool> IsKept)> _open = [];
@@ -58,7 +60,8 @@ internal sealed class Promises
             () => _reached.Contains(skill.ID) && _damage.Contains((card.CardId, affect.damageType)),
         { duration: 0 } => () => _reached.Contains(skill.ID) && Units.Exists(unit =>
             affect.attriType == AttributeType.MaxHp ? unit.MaxHp > unit.OriginMaxHp : unit.GetDynamic(affect.attriType) > 0),
-        _ => () => Units.Append<ArmyStatusBaseModel>(Sparring.Us.Model).Any(owner => owner.StatusManager.LstStatusItems.Any(item =>
+        _ => () => Units.Append<ArmyStatusBaseModel>(Sparring.Us.Model)
+        .Any(owner => owner.StatusManager.LstStatusItems.Any(item =>
             item.status.skillId == skill.ID
             && (item.status.attriType, item.status.statusMoveType) == (affect.attriType, affect.statusMoveType))),
     };
@@ -76,7 +79,8 @@ internal sealed class Promises
             SubCostByArmyCount => () => us.GetCardRealCost(card) < card.Cost,
             ShowNextCard or AddHandCardsMaxCount or ShowOppentNextCard =>
                 () => us.Model.StatusManager.LstStatusItems.Any(item => item.status.eventType == affect.eventType),
-            BanPlayerUseCard => () => Sparring.Them.Model.StatusManager.LstStatusItems.Any(item => item.status.skillId == skill.ID),
+            BanPlayerUseCard => () =>
+            Sparring.Them.Model.StatusManager.LstStatusItems.Any(item => item.status.skillId == skill.ID),
             TransfigurationToCasterFaction => () => Units.Exists(unit =>
                 unit.CardID == int.Parse(affect.affectParam) && unit.Faction == us.Faction),
             KillWithAtk => () => _hasEnemyDied,

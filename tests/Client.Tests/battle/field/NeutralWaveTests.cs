@@ -92,7 +92,8 @@ public sealed class NeutralWaveTests : BattleTest
 
         void Await(int monster) => RunUntil(() => MonsterAt(0)?.CardID == monster, 65);
 
-        static List<ArmyBaseModel> OurTroops() => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(unit => unit.CardID == Footmen);
+        static List<ArmyBaseModel> OurTroops() =>
+            ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(unit => unit.CardID == Footmen);
     }
 
     [Theory]

@@ -118,13 +118,15 @@ public sealed class HandPlayTests : BattleTest
     public void A_building_stands_close_beside_another_but_not_in_it()
     {
         Fight(new Sparring { Ours = [Catapult, Archers] });
-        var tower = ArmyFrameBuffer.GetAllAliveArmies().Find(unit => unit.TypeOfArmy == CardType.Tower && unit.Position is { X: > 0, Z: > 0 })!;
+        var tower = ArmyFrameBuffer.GetAllAliveArmies()
+            .Find(unit => unit.TypeOfArmy == CardType.Tower && unit.Position is { X: > 0, Z: > 0 })!;
         Pilot.Wait(1);
 
         Pilot.Play(Catapult, Ground(tower.Position.X, tower.Position.Z - 10));
         RunUntil(() => UnitsOf(Catapult).Count == 1);
 
-        float gap = Vector3.Distance(tower.Position, UnitsOf(Catapult)[0].Position) - tower.BodyRadius - UnitsOf(Catapult)[0].BodyRadius;
+        float gap =
+            Vector3.Distance(tower.Position, UnitsOf(Catapult)[0].Position) - tower.BodyRadius - UnitsOf(Catapult)[0].BodyRadius;
         Assert.InRange(gap, -0.1f, 7.5f);
     }
 

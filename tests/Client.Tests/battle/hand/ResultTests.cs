@@ -21,7 +21,8 @@ public sealed class ResultTests : BattleTest
         Screen.AddExtraPage(() => opened++);
         Screen.AddExtraPage(null);
         Screen.AddExtraTips([]);
-        Screen.AddExtraTips([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
+        Screen.AddExtraTips(
+            [ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
 
         Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
@@ -67,7 +68,8 @@ public sealed class ResultTests : BattleTest
     [InlineData(1, 40, "Lv 2", "0", true)]
     [InlineData(14, 55, "Lv 15", "Lv.MAX", true)]
     [InlineData(15, 55, "Lv 15", "Lv.MAX", false)]
-    public void Experience_that_reaches_the_need_is_a_new_level(int level, int gain, string shownLevel, string experience, bool isNew)
+    public void Experience_that_reaches_the_need_is_a_new_level(
+        int level, int gain, string shownLevel, string experience, bool isNew)
     {
         Fight();
         Sparring.Win(Server);

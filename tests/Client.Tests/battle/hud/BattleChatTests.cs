@@ -41,7 +41,8 @@ public sealed class BattleChatTests : BattleTest
         Pilot.Wait(0.5);
 
         var said = Received("battle.logic_bridge.on_sendToBridge").SelectMany(call => call.Items[2].Items)
-            .Select(command => command.Text("params").Split('*')).Where(line => line is [var pid, "0" or "1", _] && pid == Them.Pid)
+            .Select(command => command.Text("params").Split('*'))
+            .Where(line => line is [var pid, "0" or "1", _] && pid == Them.Pid)
             .Select(line => int.Parse(line[2].Split(';')[0]));
         Assert.Equal(Enumerable.Range(1, 12), said.Distinct().Order());
     }

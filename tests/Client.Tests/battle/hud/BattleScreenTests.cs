@@ -156,7 +156,8 @@ public sealed class BattleScreenTests : BattleTest
         Kill(hero, 1);
         Kill(other, 3);
         Assert.Equal(
-            [$"{CardOf(Watchtower).Name}  :  Triple Kill!", $"{CardOf(Aldith).Name}  :  Five Kills!", $"{CardOf(Aldith).Name}  :  Four Kills!"],
+            [$"{CardOf(Watchtower).Name}  :  Triple Kill!", $"{CardOf(Aldith).Name}  :  Five Kills!",
+                $"{CardOf(Aldith).Name}  :  Four Kills!"],
             KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);

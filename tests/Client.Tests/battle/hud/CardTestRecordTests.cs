@@ -33,6 +33,7 @@ public sealed class CardTestRecordTests : BattleTest
         }
 
         var lines = File.ReadLines(Path.Combine(DataPath, "测试记录.csv")).Skip(1).Select(line => line.Split(','));
-        Assert.Equal([("102", true, true), ("101", false, false)], lines.Select(line => (line[0], line[4] != "0", line[7] != "0")));
+        Assert.Equal(
+            [("102", true, true), ("101", false, false)], lines.Select(line => (line[0], line[4] != "0", line[7] != "0")));
     }
 }

@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>Cost, draws, prices and plays, in a real battle in which nothing else happens.</summary>
 public class PlayerRuleTests : BattleTest
 {
-    private const int Footmen = 101, Archers = 102, Pikes = 103, Lancers = 104, Maren = 105, Odo = 106, Watchtower = 109, Arrows = 110;
+    private const int Footmen = 101, Archers = 102, Pikes = 103, Lancers = 104, Maren = 105, Odo = 106, Watchtower = 109,
+        Arrows = 110;
 
     private static readonly int[] _deck = [Footmen, Archers, Pikes, Lancers, Maren, Odo, Watchtower, Arrows];
 
@@ -80,7 +81,9 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal((10, odo.Cost, odo), (Us.CurrentCostNum, Us.GetCardRealCost(odo), Us.StackCards[^1]));
     }
 
-    /// <summary>The authority says before which draw it was. Another client may be a draw behind, or have made that draw.</summary>
+    /// <summary>
+    /// The authority says before which draw it was. Another client may be a draw behind, or have made that draw.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -283,7 +286,8 @@ public class PlayerRuleTests : BattleTest
     [InlineData(CardBanType.CostEqual, "0", -5, false)]
     [InlineData(CardBanType.TypeEqual, "1", 0, false)]
     [InlineData(CardBanType.TypeEqual, "3", 0, true)]
-    public void A_ban_goes_by_the_real_cost_and_holds_until_each_is_lifted(CardBanType ban, string value, float change, bool isAllowed)
+    public void A_ban_goes_by_the_real_cost_and_holds_until_each_is_lifted(
+        CardBanType ban, string value, float change, bool isAllowed)
     {
         var player = new SceneObject().Add<BattlePlayerCtrl>();
         var card = new Cards.CardBaseModel { Cost = 2, Type = CardType.Pawn };
@@ -413,7 +417,8 @@ public class PlayerRuleTests : BattleTest
         Put(Us, Footmen, 0, 10);
         Put(Them, Footmen, 0, -10);
         World.RunSeconds(8);
-        BattleStatisticsType[] columns = [BattleStatisticsType.DamageCausedByLocalCard, BattleStatisticsType.OpponentCardGetDamage];
+        BattleStatisticsType[] columns =
+            [BattleStatisticsType.DamageCausedByLocalCard, BattleStatisticsType.OpponentCardGetDamage];
         var before = columns.Select(Figure).ToList();
         var told = new[] { Us, Them }.Select(player => (player, player.Note().Serialize())).ToList();
         BattleStatistics.inst.Init(Field.battleId!, isVideo: false, isLive: false, isReEnter: true, new FinishMatchData());
@@ -452,7 +457,8 @@ public class PlayerRuleTests : BattleTest
     [Theory]
     [InlineData(0, true)]
     [InlineData(3, false)]
-    public void A_spell_works_though_the_authority_drops_out_before_it_could_say_so(float secondsTheAuthorityLives, bool isUnanswered)
+    public void A_spell_works_though_the_authority_drops_out_before_it_could_say_so(
+        float secondsTheAuthorityLives, bool isUnanswered)
     {
         const int sunlance = 210, sunrise = 219;
         Fight(new Sparring { Ours = [sunlance, sunrise], Theirs = [Footmen] });
@@ -488,7 +494,8 @@ public class PlayerRuleTests : BattleTest
         ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
         Pilot.Click("\"OK\"");
         RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
-        RunUntil(() => ArmyHelper.GetAliveArmies().Any(unit => unit.Bid == fallen.Bid && unit is { IsDead: false, IsRevived: true }));
+        RunUntil(
+            () => ArmyHelper.GetAliveArmies().Any(unit => unit.Bid == fallen.Bid && unit is { IsDead: false, IsRevived: true }));
     }
 
     private static void PriceByArmyCount(Cards.CardBaseModel card) =>

@@ -103,7 +103,8 @@ public class RobotReasoningTests : WorldTest
     [InlineData(BattleMode.MatchOneVsOne, true, 0, "7 14 21")]
     [InlineData(BattleMode.MatchOneVsOne, false, 100, "")]
     [InlineData(BattleMode.Train, true, 100, "")]
-    public void Only_a_matched_robot_chats_and_only_so_often(BattleMode mode, bool isMatchedRobot, int greetingChance, string expected)
+    public void Only_a_matched_robot_chats_and_only_so_often(
+        BattleMode mode, bool isMatchedRobot, int greetingChance, string expected)
     {
         ConfigSystem.GetInstance().InitConfig((MessageMap)PlayerTest.Json($$"""
             {'OpenRobotSendMsg': 1, 'RobotSendFirstCheckValue': {{greetingChance}}, 'RobotMsgMixCount': 3, 'RobotMsgMaxCount': 3,

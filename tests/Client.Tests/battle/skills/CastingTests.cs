@@ -140,7 +140,8 @@ public sealed class CastingTests : SkillTest
         World.RunSeconds(0.6);
 
         Assert.Equal((true, CardFaction.Opponent), (Enemy.IsDead, Enemy.Faction));
-        Assert.DoesNotContain(ArmyFrameBuffer.GetAllAliveArmies(), unit => unit.CardID == Footmen && unit.BornPosition == Enemy.Position);
+        Assert.DoesNotContain(
+            ArmyFrameBuffer.GetAllAliveArmies(), unit => unit.CardID == Footmen && unit.BornPosition == Enemy.Position);
     }
 
     [Theory]

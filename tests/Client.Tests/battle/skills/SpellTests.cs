@@ -174,7 +174,8 @@ public sealed class SpellTests : SkillTest
         {
             var marks = skill.SkillAffects.SelectMany(affect => affect.suffer_effect_path.Split(';')).Where(IsPath);
             Assert.All(Effects(skill).Concat(marks), effect =>
-                Assert.Equal(effect.Split('/')[^1], SkillController.LoadEffect(effect)!.Instantiate().Name.Replace("(Clone)", "")));
+                Assert.Equal(
+                    effect.Split('/')[^1], SkillController.LoadEffect(effect)!.Instantiate().Name.Replace("(Clone)", "")));
             Assert.All(Sounds(skill), sound => Assert.NotNull(ZrResources.Load<Tunora.TnAudioClip>(sound + ".asset")));
         }
 

@@ -155,7 +155,8 @@ public sealed class StatusEventTests : SkillTest
     public void What_lasts_only_while_its_caster_lives_is_not_given_by_the_fallen(bool falls, float strength)
     {
         Scene();
-        TrialSkills.Cast(Hero, Make("FriendsOrEnmies=0", Add(AttributeType.Strength, 10, (int)SkillDurationType.UntilCasterDead)), Friend);
+        TrialSkills.Cast(
+            Hero, Make("FriendsOrEnmies=0", Add(AttributeType.Strength, 10, (int)SkillDurationType.UntilCasterDead)), Friend);
         if (falls)
             Kill(Hero, Enemy);
         World.RunSeconds(0.5);
@@ -294,7 +295,8 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(true, ShowOppentNextCard, "0", "4 4 4 10")]
     public void An_event_changes_hands_and_cost(bool isOnPlayer, AffectEventType type, string parameter, string handsAndCost)
     {
-        Scene(new Sparring { Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999, ["maxHandCardsCount"] = 9 } });
+        Scene(new Sparring { Rules = new(
+            ) { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999, ["maxHandCardsCount"] = 9 } });
         Us.SetCurrentCost(4);
 
         if (isOnPlayer)

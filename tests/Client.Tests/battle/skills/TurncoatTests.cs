@@ -157,7 +157,8 @@ public sealed class TurncoatTests : SkillTest
         Turn(lurker);
 
         Assert.True(lurker is { IsInvisible: true, view: { IsHidden: false, bloodBar.SceneObject.Active: true } });
-        Assert.All(lurker.SceneObject.GetAllInChildren<BodyRenderer>(), part => Assert.Equal(1, part.Overrides.GetColor("_TintColor")!.Value.A));
+        Assert.All(lurker.SceneObject.GetAllInChildren<BodyRenderer>(),
+            part => Assert.Equal(1, part.Overrides.GetColor("_TintColor")!.Value.A));
     }
 
     private static SkillInfo Banner(bool isForFriends = true)

@@ -15,7 +15,8 @@ public sealed class StatusRecordTests : WorldTest
         Assert.Null(caster.Copy().GetCustomData(CasterExtParamType.ForSenderTeam));
 
         caster.SetCustomData(CasterExtParamType.ForRuleSkill, "1.5;0;-2&3001;2");
-        Assert.Equal(new CasterExtParamForRulSkill(new Vector3(1.5f, 0, -2), 3001, 2), CasterExtParamForRulSkill.Deserialize(caster));
+        Assert.Equal(
+            new CasterExtParamForRulSkill(new Vector3(1.5f, 0, -2), 3001, 2), CasterExtParamForRulSkill.Deserialize(caster));
     }
 
     [Fact]

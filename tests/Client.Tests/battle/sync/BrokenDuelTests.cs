@@ -8,7 +8,9 @@ public sealed class BrokenDuelTests
 {
     private const int LongestSeconds = 1500, LongestAway = 60, Patience = 20;
 
-    /// <summary>In the errors that tell of the broken line itself, and of a battle that ended before somebody was back in it.</summary>
+    /// <summary>
+    /// In the errors that tell of the broken line itself, and of a battle that ended before somebody was back in it.
+    /// </summary>
     private static readonly string[] Expected = ["连接", "The battle is over."];
 
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];

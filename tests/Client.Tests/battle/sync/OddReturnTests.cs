@@ -48,7 +48,8 @@ public sealed class OddReturnTests
                 {
                     Deck = seat.Deck with
                     {
-                        Cards = [.. OddDecks.Of(seed, seat.IsTeamMain).Take(MostCards).Select(table.Server.Get<CardCatalogue>().Get)],
+                        Cards = [.. OddDecks.Of(seed, seat.IsTeamMain).Take(MostCards)
+                            .Select(table.Server.Get<CardCatalogue>().Get)],
                     },
                 })],
             });
@@ -160,8 +161,8 @@ public sealed class OddReturnTests
     }
 
     /// <summary>
-    /// Whatever the two see otherwise must be but on its way. Under fire a boss never has the same life on both at one moment, so the
-    /// other one only has to see what the authority has seen within the last second.
+    /// Whatever the two see otherwise must be but on its way. Under fire a boss never has the same life on both at one moment, so
+    /// the other one only has to see what the authority has seen within the last second.
     /// </summary>
     private static void ExpectTheSame(Table table, Puppet authority, Puppet other, string when)
     {

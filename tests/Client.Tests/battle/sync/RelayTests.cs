@@ -29,7 +29,8 @@ public sealed class RelayTests : BattleTest
         Pilot.Wait(1);
         int before = Received(Bridge).Count;
 
-        string[] lines = [.. Enumerable.Range(0, 2000).Select(number => $"{number};{Guid.NewGuid()}{Guid.NewGuid()}{Guid.NewGuid()}")];
+        string[] lines =
+            [.. Enumerable.Range(0, 2000).Select(number => $"{number};{Guid.NewGuid()}{Guid.NewGuid()}{Guid.NewGuid()}")];
         Array.ForEach(lines, line => BattleChatCtrl.GetInstance()!.SendChatInfo(BattleChatInfoType.Text, line));
         Pilot.Wait(1);
 
@@ -93,7 +94,8 @@ public sealed class RelayTests : BattleTest
         var card = Them.GetNextCardsFromStackCards(TypeForGet.CardType, 1, CardType.Pawn)[0];
         Pilot.Wait(1.8);
 
-        BattleNet.inst.ProcessReceiveCmd(false, SyncCommand.PlayCard, Them.Team, $"700*1**1*{Them.Pid}*{card.PrId}*20;0;60*0**100*0");
+        BattleNet.inst.ProcessReceiveCmd(
+            false, SyncCommand.PlayCard, Them.Team, $"700*1**1*{Them.Pid}*{card.PrId}*20;0;60*0**100*0");
         Pilot.Wait(3);
 
         Assert.Empty(Them.HandCards);
@@ -104,7 +106,8 @@ public sealed class RelayTests : BattleTest
     {
         const string upload = "battle.logic_monitor.on_uploadPlayCardMonitor";
         Fight();
-        var monitor = new PlayCardMonitor(new FinishMatchData { battleMode = BattleMode.OneVsOne, isCommitPlayCardMonitor = true });
+        var monitor =
+            new PlayCardMonitor(new FinishMatchData { battleMode = BattleMode.OneVsOne, isCommitPlayCardMonitor = true });
         foreach (var player in (BattlePlayerCtrl[])[Us, Them, Us, Us, Us])
             monitor.PlayCard(player.Pid, 101, playTimeMS: 0, new Vector3(7, 0, -2), default);
 

@@ -26,7 +26,8 @@ public sealed class ReplayTests : BattleTest
     {
         Videos.openCache = true;
         Videos.countCache = 1;
-        var (first, second) = (DemoReports.Write(Server, Pilot, BattleTeam.One), DemoReports.Write(Server, Pilot, BattleTeam.Two));
+        var (first, second) =
+            (DemoReports.Write(Server, Pilot, BattleTeam.One), DemoReports.Write(Server, Pilot, BattleTeam.Two));
         var video = Fetch(first);
         Assert.Same(video, Fetch(first));
         Fetch(second).version = 2;
@@ -58,7 +59,8 @@ public sealed class ReplayTests : BattleTest
 
         Assert.Equal(lives, Lives());
 
-        static List<float> Lives() => [.. ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: false).Select(unit => (float)unit.Hp)];
+        static List<float> Lives() =>
+            [.. ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: false).Select(unit => (float)unit.Hp)];
     }
 
     [Fact]

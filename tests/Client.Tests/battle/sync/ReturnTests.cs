@@ -100,7 +100,8 @@ public sealed class ReturnTests : BattleTest
     [Fact]
     public void The_fire_that_ends_a_long_battle_comes_no_later_for_whoever_has_been_away()
     {
-        Fight(new Sparring { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        Fight(new Sparring { Change = plan =>
+            plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
         World.RunSeconds(30);
         float left = Fires().First().CooldownTimer;
 

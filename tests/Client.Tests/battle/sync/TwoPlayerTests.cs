@@ -146,7 +146,8 @@ public sealed class TwoPlayerTests : IDisposable
         string VerdictOf(Puppet player)
         {
             string? verdict = null;
-            _table.RunUntil(() => (verdict = ((string[])["Victory", "Defeat", "Draw"]).FirstOrDefault(text => _table.Sees(player, $"\"{text}\"")))
+            _table.RunUntil(() =>
+                (verdict = ((string[])["Victory", "Defeat", "Draw"]).FirstOrDefault(text => _table.Sees(player, $"\"{text}\"")))
                 != null, limit: 10);
             return verdict!;
         }
@@ -172,7 +173,8 @@ public sealed class TwoPlayerTests : IDisposable
         var witness = isAlone ? _ann : _bo;
         _table.RunUntil(() => witness.IsFighting, limit: 60);
         _table.Run(3);
-        Assert.All(witness.Look().Units.Where(unit => unit.Bid <= 6), unit => Assert.True(unit.Traits.ContainsKey("Armor"), $"{unit.Bid}"));
+        Assert.All(witness.Look().Units.Where(unit => unit.Bid <= 6),
+            unit => Assert.True(unit.Traits.ContainsKey("Armor"), $"{unit.Bid}"));
     }
 
     [Fact]
@@ -208,13 +210,15 @@ public sealed class TwoPlayerTests : IDisposable
         _table.RunUntil(() => _ann.IsFighting, limit: 10);
         _table.Run(1);
 
-        Assert.DoesNotContain(_bo.Look().Differences(_ann.Look()), difference => difference.Subject.Split(' ')[0] is "hand" or "unit");
+        Assert.DoesNotContain(
+            _bo.Look().Differences(_ann.Look()), difference => difference.Subject.Split(' ')[0] is "hand" or "unit");
     }
 
     [Theory]
     [InlineData(false, "robot")]
     [InlineData(true, "TIME OUT")]
-    public void A_battle_begins_without_a_client_that_hangs_which_is_led_through_the_lobby_back_into_it(bool hasLoaded, string error)
+    public void A_battle_begins_without_a_client_that_hangs_which_is_led_through_the_lobby_back_into_it(
+        bool hasLoaded, string error)
     {
         _table.Start(_ann, _bo);
         var room = _table.Open(_ann, CardRace.Protoss, _bo, CardRace.Demons);

@@ -32,7 +32,8 @@ public sealed class CampTests : BattleTest
     [Fact]
     public void A_fire_at_both_crystals_ends_a_battle_that_nobody_wins()
     {
-        Fight(new Sparring { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        Fight(new Sparring { Change = plan =>
+            plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
         var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
         crystals.ForEach(crystal => Sparring.FireOf(crystal)!.RefreshCooldown(1));
         Pilot.Wait(4);

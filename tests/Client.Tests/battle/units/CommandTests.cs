@@ -72,7 +72,8 @@ public sealed class CommandTests : UnitTest
         var unit = Stand(Us, Footmen);
         AwaitBirths();
         unit.StatusManager.RequestAddStatus(
-            ArmyStatus.CreateEffectMoveStatus(TheirCrystal.ConvertToCasterData(), AffectMoveType.AffectMoveImprisoned, 5, ""), true);
+            ArmyStatus.CreateEffectMoveStatus(TheirCrystal.ConvertToCasterData(), AffectMoveType.AffectMoveImprisoned, 5, ""),
+            true);
 
         Assert.False(unit.ctrl.Teleport(Vector3.UnitX, isIgnoreImprison: false));
         Assert.True(unit.ctrl.Teleport(Vector3.UnitX, isIgnoreImprison: true));
@@ -88,7 +89,8 @@ public sealed class CommandTests : UnitTest
 
         var blocker = Stand(Them, Footmen, 0, -unit.BodyRange);
         Assert.Equal([ArmyNavigator.NoWayOut], ArmyNavigator.FindPathOut(unit, goal, blocker));
-        Assert.All(ArmyNavigator.FindPathOut(unit, goal, null), spot => Assert.True(spot.Z > -1 && spot != ArmyNavigator.NoWayOut));
+        Assert.All(
+            ArmyNavigator.FindPathOut(unit, goal, null), spot => Assert.True(spot.Z > -1 && spot != ArmyNavigator.NoWayOut));
     }
 
     [Fact]

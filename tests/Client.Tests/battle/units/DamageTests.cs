@@ -49,7 +49,8 @@ public sealed class DamageTests : UnitTest
         var victim = Stand(Them, Footmen, attributes: Plain + "DodgeRate=10");
         var caster = Stand(Us, Footmen, attributes: "HitRate=95").ConvertToCasterData();
 
-        Assert.Equal(85, Enumerable.Range(0, 100).Sum(_ => victim.ctrl.OnProcessDamageBeforeRequest(caster, 1, AttackDamage, [])));
+        Assert.Equal(
+            85, Enumerable.Range(0, 100).Sum(_ => victim.ctrl.OnProcessDamageBeforeRequest(caster, 1, AttackDamage, [])));
     }
 
     [Fact]
@@ -60,7 +61,8 @@ public sealed class DamageTests : UnitTest
         var (walker, flyer) = (Stand(Them, Footmen, attributes: marked), Stand(Them, Owl, attributes: Plain));
 
         Assert.Equal([150, 100, 100, 200], new[] { (marker, walker), (other, walker), (marker, flyer), (other, flyer) }
-            .Select(pair => pair.Item2.ctrl.OnProcessDamageBeforeRequest(pair.Item1.ConvertToCasterData(), 100, AttackDamage, [])));
+            .Select(pair =>
+                pair.Item2.ctrl.OnProcessDamageBeforeRequest(pair.Item1.ConvertToCasterData(), 100, AttackDamage, [])));
     }
 
     [Fact]

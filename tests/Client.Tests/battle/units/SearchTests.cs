@@ -11,7 +11,8 @@ public sealed class SearchTests : UnitTest
     [Fact]
     public void Units_come_by_faction_then_type_then_arrival_and_a_turncoat_is_filed_anew()
     {
-        ArmyBaseModel[] units = [Stand(Them, Footmen), Stand(Us, Footmen), Stand(Us, Aldith), Stand(Us, Archers), Stand(Them, Aldith)];
+        ArmyBaseModel[] units =
+            [Stand(Them, Footmen), Stand(Us, Footmen), Stand(Us, Aldith), Stand(Us, Archers), Stand(Them, Aldith)];
         var all = ArmyManager.inst.GetAliveArmies(ArmyHelper.kMaskAll, Troops);
         Assert.Equal([units[2], units[1], units[3], units[4], units[0]], all);
 
@@ -103,7 +104,8 @@ public sealed class SearchTests : UnitTest
         ];
 
         Assert.All(cases, c => Assert.Equal(
-            c.Wins, ArmyHelper.IsEasyToSubdue(Stand(Us, Footmen, 0, 0, c.Host), Stand(Them, Footmen, 0, c.Distance, c.Opponent))));
+            c.Wins, ArmyHelper.IsEasyToSubdue(
+                Stand(Us, Footmen, 0, 0, c.Host), Stand(Them, Footmen, 0, c.Distance, c.Opponent))));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed class UnitCardTests : UnitTest
             ClearField();
             Set(TheirCrystal, $"Hp={Life} MaxHp={Life}");
             var card = (ArmyCardModel)CardOf(Us, pair.card);
-            Assert.All([card.AttackEffect, card.HitEffect, card.BornEffect, card.BornSound, card.SoundAttack, card.SoundDead], path =>
+            Assert.All(
+                [card.AttackEffect, card.HitEffect, card.BornEffect, card.BornSound, card.SoundAttack, card.SoundDead], path =>
                 Assert.True(path == "0" || IsShipped(path), $"{card.Name} has a stand-in for {path}"));
             var dummy = Dummy(pair.target, 0, -20, "IgnoreAffectMoveSkill=1");
             var units = Put(Us, pair.card, 0, 10);

@@ -2,10 +2,13 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>A battle in which nobody acts unless a test wakes them: camps hold their fire, units stand where they are put.</summary>
+/// <summary>
+/// A battle in which nobody acts unless a test wakes them: camps hold their fire, units stand where they are put.
+/// </summary>
 public abstract class UnitTest : BattleTest
 {
-    protected const int Footmen = 101, Archers = 102, Lancers = 104, Maren = 105, Aldith = 107, Watchtower = 109, ArrowStorm = 110;
+    protected const int Footmen = 101, Archers = 102, Lancers = 104, Maren = 105, Aldith = 107, Watchtower = 109,
+        ArrowStorm = 110;
     protected const int Owl = 603, Golem = 604, Palisade = 608;
 
     protected static ArmyBaseModel OurCrystal => ArmyHelper.GetFriendBoss(CardFaction.Local)!;

@@ -6,7 +6,9 @@ public sealed class EffectColorTests : WorldTest
 {
     private const string Effects = "BuildOut/Art/Effect";
 
-    /// <summary>Only a crystal's own effects have a side. What lands on any unit must not seem to belong to the other one.</summary>
+    /// <summary>
+    /// Only a crystal's own effects have a side. What lands on any unit must not seem to belong to the other one.
+    /// </summary>
     [Fact]
     public void No_effect_is_painted_in_the_blue_or_red_of_a_side()
     {

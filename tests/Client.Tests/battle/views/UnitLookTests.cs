@@ -94,7 +94,8 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.3);
         Assert.Equal(0.5f, bar.hpBar.Value, 0.01f);
         Assert.InRange(bar.shadowBar.Value, 0.55f, 0.99f);
-        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green), (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
+        Assert.Equal(
+            (unit.Hp, Color.Red, 912, Color.Green), (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
         Assert.InRange(bar.TxtHp.Transform.LocalScale.X, 1.2f, 2.5f);
 
         World.RunSeconds(0.8);

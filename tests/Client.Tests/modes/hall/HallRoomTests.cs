@@ -159,7 +159,8 @@ public sealed class HallRoomTests : PlayerTest
         void AcceptInvitation()
         {
             Push("BROADCAST_INVITE_2V1_MATE",
-                new MessageMap { ["friendId"] = _bo, ["otherNickName"] = "Bo", ["endTime"] = RpcClient.inst.MainServerTime + 30 });
+                new MessageMap { ["friendId"] = _bo, ["otherNickName"] = "Bo",
+                    ["endTime"] = RpcClient.inst.MainServerTime + 30 });
             Pilot.Click("\"Accept\"");
         }
     }
@@ -208,7 +209,8 @@ public sealed class HallRoomTests : PlayerTest
         Pilot.Click("Invite/InChat");
         Assert.Single(Received("main.logic_chat.on_addChatInfo"));
 
-        Answer(Routes + "on_Invite2V1Mate", new MessageMap { ["state"] = true, ["endTime"] = RpcClient.inst.MainServerTime + 30 });
+        Answer(Routes + "on_Invite2V1Mate",
+            new MessageMap { ["state"] = true, ["endTime"] = RpcClient.inst.MainServerTime + 30 });
         Pilot.Click("Invite/Tabs/Others");
         var row = Panel.GetInChildren<LegendHallInviteItemCtrl>()!;
         row.OnClickInvite();

@@ -113,7 +113,8 @@ public sealed class LegendTests : UnitTest
         // A swarm that is put down in the shared middle is wider than that.
         var troops = born.GroupBy(unit => unit.Card, unit => unit.X).ToList();
         Assert.True(troops.Count > 3);
-        Assert.All(troops, troop => Assert.True(troop.Average() < OurCrystal.Position.X, $"Card {troop.Key} is on the player's flank."));
+        Assert.All(
+            troops, troop => Assert.True(troop.Average() < OurCrystal.Position.X, $"Card {troop.Key} is on the player's flank."));
 
         Field.ThrowInTheTowel();
         RunUntil(() => Field.IsBattleCompleted, 5);
@@ -211,7 +212,8 @@ public sealed class LegendTests : UnitTest
         hall.Promote();
         hall.Fight(legendId, plan => plan with
         {
-            Seats = [.. plan.Seats.Select((seat, index) => seat with { Robot = null, Deck = index == 0 && deck != null ? deck : seat.Deck })],
+            Seats = [.. plan.Seats.Select(
+                (seat, index) => seat with { Robot = null, Deck = index == 0 && deck != null ? deck : seat.Deck })],
         });
         World.RunSeconds(2);
     }

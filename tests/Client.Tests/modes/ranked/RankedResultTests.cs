@@ -29,7 +29,8 @@ public sealed class RankedResultTests : RankedTest
         var page = Show(Series(0, results));
 
         Assert.Equal(cups,
-            string.Join(' ', page.RiseRankProgressIcon.Where(cup => cup.SceneObject.Active).Select(cup => cup.Sprite!.Name[8..])));
+            string.Join(
+                ' ', page.RiseRankProgressIcon.Where(cup => cup.SceneObject.Active).Select(cup => cup.Sprite!.Name[8..])));
         Assert.Equal((progress, false), (page.RiseRankProgress.Value, page.CurrentTrophyCount.SceneObject.Active));
     }
 
@@ -79,7 +80,8 @@ public sealed class RankedResultTests : RankedTest
 
     private RankingFinallyDialog Show(string keys)
     {
-        var page = LogicUtils.AddChild<RankingFinallyDialog>(Panel, "BuildOut/SceneTemplates/FinallyDialog/RankingFinishDialog_Win")!;
+        var page =
+            LogicUtils.AddChild<RankingFinallyDialog>(Panel, "BuildOut/SceneTemplates/FinallyDialog/RankingFinishDialog_Win")!;
         page.ShowDialog(BattleResult.Victory,
             Json($"[{{'pid': 'other', 'trophyCount': 5}}, {{'pid': '{Me.PlayerID}', 'trophyCount': 600, {keys}}}]"));
         Pilot.Wait(1.5);

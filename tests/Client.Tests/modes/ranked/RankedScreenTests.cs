@@ -16,7 +16,8 @@ public sealed class RankedScreenTests : RankedTest
         var screen = Ladder.Open();
 
         Assert.Equal(opens, OnScreen<PVPRuleCtrl>() != null);
-        Assert.Equal(("Placement battles: 0/3", false), (screen.PlacementInfo.Progress.Value, screen.RankInfo.SceneObject.Active));
+        Assert.Equal(
+            ("Placement battles: 0/3", false), (screen.PlacementInfo.Progress.Value, screen.RankInfo.SceneObject.Active));
     }
 
     [Theory]

@@ -9,13 +9,15 @@ public sealed class BattleScriptTests : BattleTest
     private const int Footmen = 101, Horn = 111, Bear = 606, Pip = 605, Archers = 102;
     private const string Talk = "30105001.help", Pages = "main.logic_dialogue.on_getDialogueTalkInfos";
 
-    public static TheoryData<string> StoryBattles => [.. new Campaign().Missions.Select(mission => mission.BattleId).OfType<string>()];
+    public static TheoryData<string> StoryBattles =>
+        [.. new Campaign().Missions.Select(mission => mission.BattleId).OfType<string>()];
 
     private static bool HasActed => Us.CurrentCostNum == 1;
 
     [Theory]
     [MemberData(nameof(StoryBattles))]
-    public void Every_battle_of_the_story_opens_with_its_camps_and_faces_and_a_skill_that_works_after_the_first_words(string battleId)
+    public void Every_battle_of_the_story_opens_with_its_camps_and_faces_and_a_skill_that_works_after_the_first_words(
+        string battleId)
     {
         var encounter = Server.Get<Encounters>().Find(battleId)!;
         new StoryFight(Server, Pilot).Start(battleId);
@@ -42,7 +44,8 @@ public sealed class BattleScriptTests : BattleTest
 
         RunUntil(() => Units(Pip).Count > 0);
         Assert.Equal((1, null), (Clock.Scale, PVEStoryCtrl.Current));
-        Assert.Equal((Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(86).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
+        Assert.Equal(
+            (Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(86).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
     }
 
     [Theory]

@@ -6,7 +6,8 @@ namespace Arvenhold.Client.Tests;
 public sealed class StageBriefingTests : LobbyTest
 {
     private const string Bear = "30103001", Reaper = "30205001", Start = "StartBattleBtn";
-    private const string Selected = CorpsSystem.Routes + "on_getSelectedCorpsByType", Begin = "main.logic_match.on_beginStageMode";
+    private const string Selected = CorpsSystem.Routes + "on_getSelectedCorpsByType",
+        Begin = "main.logic_match.on_beginStageMode";
     private const string Comments = StageBattleInfoSceneCtrl.Routes + "on_getStageComments";
 
     private readonly StoryFight _story;
@@ -46,7 +47,8 @@ public sealed class StageBriefingTests : LobbyTest
         var rewards = new Campaign().Missions.SelectMany(mission => mission.Rewards).ToList();
         string sent = MessageJson.Write(Server.Run(() => Server.Get<Rewards>().Describe(Me.PlayerID, rewards, Language.en)));
         Assert.All(ResBoxSystem.GetInstance().getBoxResData((List<object?>)MessageJson.Read(sent)!), reward => Assert.True(
-            reward.cardInfo != null || Assets.Exists<Texture>("BuildOut/Textures/" + reward.LargeIconPath), reward.LargeIconPath));
+            reward.cardInfo != null
+            || Assets.Exists<Texture>("BuildOut/Textures/" + reward.LargeIconPath), reward.LargeIconPath));
     }
 
     [Theory]
@@ -74,7 +76,8 @@ public sealed class StageBriefingTests : LobbyTest
     [InlineData(-1, 30, false, false)]
     [InlineData(2, 30, true, false)]
     [InlineData(0, 30, true, true)]
-    public void The_price_takes_the_labels_place_when_no_free_battle_is_left(int free, int price, bool showsCount, bool showsPrice)
+    public void The_price_takes_the_labels_place_when_no_free_battle_is_left(
+        int free, int price, bool showsCount, bool showsPrice)
     {
         Enter(Bear, new() { ["missionId"] = "-1", ["battleLimitCount"] = free, ["costCoinCount"] = price });
 

@@ -15,7 +15,8 @@ public sealed class DialogueTests : LobbyTest
     private static PVEStoryCtrl Window => PVEStoryCtrl.Current!;
 
     [Theory]
-    [InlineData("<color=#FF0000FF>ab</color>c", "<color=#FF0000FF>a</color>|<color=#FF0000FF>ab</color>|<color=#FF0000FF>ab</color>c")]
+    [InlineData("<color=#FF0000FF>ab</color>c",
+        "<color=#FF0000FF>a</color>|<color=#FF0000FF>ab</color>|<color=#FF0000FF>ab</color>c")]
     [InlineData("a<b", "a|a<|a<b")]
     [InlineData("", "")]
     public void Typing_keeps_colour_tags_closed(string text, string steps) =>
@@ -26,7 +27,8 @@ public sealed class DialogueTests : LobbyTest
     {
         var talk = DialogueTalkData.GetDataListFromRst(
             (List<object?>)Json(
-                "[7, {'sort_id': '2', 'check_yes_options': 'a##b', 'clear_head_pos': '0##1', 'head_img_turn_over': 2}]")!).Single();
+                "[7, {'sort_id': '2', 'check_yes_options': 'a##b', 'clear_head_pos': '0##1', 'head_img_turn_over': 2}]")!)
+                .Single();
 
         Assert.Equal(["a", "", "b"], talk.CheckYesList);
         Assert.Equal([HeadPos.Left, HeadPos.Right], talk.ClearHeadPos);
@@ -117,7 +119,8 @@ public sealed class DialogueTests : LobbyTest
     public void An_automatic_dialogue_holds_each_line_for_two_seconds_whatever_is_clicked_and_while_time_stands_still()
     {
         Clock.Scale = 0;
-        string first = Server.Get<Dialogues>().All.First(dialogue => dialogue.Id == Thanks).Talks[0].Says[LocalServer.Language.en];
+        string first =
+            Server.Get<Dialogues>().All.First(dialogue => dialogue.Id == Thanks).Talks[0].Says[LocalServer.Language.en];
         Open(Thanks, isAuto: true);
         RunUntil(() => Window.Content.Value == first);
         for (double end = Clock.RealTime + 1.9; Clock.RealTime < end; World.RunFrames())
@@ -147,7 +150,8 @@ public sealed class DialogueTests : LobbyTest
     [Fact]
     public void A_recalled_dialogue_has_no_answers_and_runs_to_its_end()
     {
-        Open(Thanks).RefreshStoryUI("", Offer, null, Note, null, 0, false, false, true, isAutoDestory: true, isInRecall: true, null);
+        Open(Thanks)
+            .RefreshStoryUI("", Offer, null, Note, null, 0, false, false, true, isAutoDestory: true, isInRecall: true, null);
         RunUntil(() =>
         {
             PVEStoryCtrl.Current?.OnClickContinue();

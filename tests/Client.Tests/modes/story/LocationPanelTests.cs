@@ -104,7 +104,8 @@ public sealed class LocationPanelTests : PlaceTest
             .Find(each => each.StageId == "1")!);
         World.RunSeconds(5);
 
-        Assert.Equal(["60151001", "60103001"], Panel.GetAllInChildren<NPCItemCtrl>().Select(icon => icon.NPCId).OrderDescending());
+        Assert.Equal(
+            ["60151001", "60103001"], Panel.GetAllInChildren<NPCItemCtrl>().Select(icon => icon.NPCId).OrderDescending());
     }
 
     [Fact]
@@ -121,7 +122,8 @@ public sealed class LocationPanelTests : PlaceTest
 
         // Whoever still listened for a finished mission would be among these.
         Place.HideStage("");
-        Assert.All(typeof(MissionManager).GetFields(System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)
+        Assert.All(
+            typeof(MissionManager).GetFields(System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)
             .Where(field => field.FieldType.IsAssignableTo(typeof(Delegate))), field => Assert.Null(field.GetValue(null)));
 
         void Round()

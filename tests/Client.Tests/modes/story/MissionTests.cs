@@ -52,7 +52,8 @@ public sealed class MissionTests : PlaceTest
         GuideSystem.GetInstance().DicGuideData = null;
 
         Visit("3", Granary);
-        Pilot.Until("Sister Maren", () => GuideSystem.GetInstance().guideDialogCtrl.OrNull()?.ContinueHint.IsActiveInTree == true);
+        Pilot.Until(
+            "Sister Maren", () => GuideSystem.GetInstance().guideDialogCtrl.OrNull()?.ContinueHint.IsActiveInTree == true);
         Pilot.Obey();
         Click("People/Leave");
 
@@ -229,7 +230,8 @@ public sealed class MissionTests : PlaceTest
         Restore(route);
         tracker.SubLineMissionOption.IsOn = true;
         World.RunSeconds(2);
-        Assert.Equal("The Wrong War", Assert.Single(tracker.SceneObject.GetAllInChildren<MissionTrackItemCtrl>()).MissionTitle.Value);
+        Assert.Equal(
+            "The Wrong War", Assert.Single(tracker.SceneObject.GetAllInChildren<MissionTrackItemCtrl>()).MissionTitle.Value);
 
         Assert.Same(tracker, MissionTrackUICtrl.Show());
         Pilot.WaitFor("\"Three Fires\"");
@@ -295,7 +297,8 @@ public sealed class MissionTests : PlaceTest
         Assert.Equal(2, marks.IconItemList.Count);
         Assert.NotEmpty(lines.DicAvailableStoryLines[errand].TalkStoryInBeginList);
 
-        PVEStoryCtrl.InstanceStoryUI("", "0", null, (window, param) => lines.switchStorylineStateForTalking(errand, window, param),
+        PVEStoryCtrl.InstanceStoryUI(
+            "", "0", null, (window, param) => lines.switchStorylineStateForTalking(errand, window, param),
             null, 0, false, null);
         World.RunSeconds(1);
         Assert.True(Window == null && marks == null && Place.CurrentStageData == null);
@@ -317,5 +320,6 @@ public sealed class MissionTests : PlaceTest
     }
 
     private void GiveGuides(int number) => Server.Run(() => Server.Get<Guides>().Give(
-        Me.PlayerID, Server.Get<Guides>().All.Where(guide => guide.Number == number && guide.Occasion == GuideOccasion.Graduation)));
+        Me.PlayerID,
+        Server.Get<Guides>().All.Where(guide => guide.Number == number && guide.Occasion == GuideOccasion.Graduation)));
 }

@@ -157,7 +157,8 @@ public sealed class RoundPageTests : PlayerTest
         World.RunSeconds(0.5);
         Assert.Equal(["Place 1", "Place 2", "Place 3", "Place 4"], Titles());
 
-        static IEnumerable<string> Titles() => Panel.GetAllInChildren<KGAwardParentCtrl>().Select(row => row.StageAwardTitle.Value);
+        static IEnumerable<string> Titles() =>
+            Panel.GetAllInChildren<KGAwardParentCtrl>().Select(row => row.StageAwardTitle.Value);
     }
 
     [Fact]

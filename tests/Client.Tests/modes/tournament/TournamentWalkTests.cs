@@ -11,6 +11,7 @@ public sealed class TournamentWalkTests : GameTest
         PlaySteps("tournament");
 
         int season = Server.Run(() => Server.Get<TournamentSeasons>().Current.Id);
-        Assert.Single(Server.Run(() => Server.Get<Pairings>().Of(season)), room => room is { IsDecided: true, BattleIds.Count: 2 });
+        Assert.Single(
+            Server.Run(() => Server.Get<Pairings>().Of(season)), room => room is { IsDecided: true, BattleIds.Count: 2 });
     }
 }

@@ -24,7 +24,8 @@ public sealed class ScriptedBehaviourTests : WorldTest
     [Fact]
     public void Scripts_share_the_globals_but_not_their_own_names_and_a_missing_function_stays_missing()
     {
-        var first = Scripted("own = 1 _G.shared = 2 function Teach() function Late() print 'late' end end").Get<ZrLuaBehaviour>()!;
+        var first = Scripted("own = 1 _G.shared = 2 function Teach() function Late() print 'late' end end")
+            .Get<ZrLuaBehaviour>()!;
         Scripted("print(own, shared)");
 
         first.DoTrigger("Late");
@@ -50,7 +51,8 @@ public sealed class ScriptedBehaviourTests : WorldTest
     public void Only_the_first_item_of_an_event_s_kind_is_called()
     {
         Scripted(
-            "function Down(e) print('down', e.clickCount) end function Click() print 'click' end function Other() print 'no' end", """
+            "function Down(e) print('down', e.clickCount) end function Click() print 'click' end function Other() print 'no' end",
+            """
             <Canvas /> <HitArea />
             <ZrLuaTriggerUIEvent><eventTriggers>
               <Item eventType="4" funcName="Click" /> <Item eventType="4" funcName="Other" /> <Item eventType="2" funcName="Down" />

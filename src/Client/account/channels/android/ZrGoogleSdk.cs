@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>The two sign-ins and the store, which answer <see cref="LogonGoogle"/>. Each call says whether it was taken.</summary>
+/// <summary>
+/// The two sign-ins and the store, which answer <see cref="LogonGoogle"/>. Each call says whether it was taken.
+/// </summary>
 public static class ZrGoogleSdk
 {
     public static bool LogInByGoogle() => ZrUtils.AndroidCall("signIn", "");

@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Account;
 /// <summary>The three services of the Chinese Windows store edition's host. Each call says whether there is a host.</summary>
 public sealed class UWPCNInputManager : Component
 {
-    public enum InterOpCommand : byte { BuyAndFulfillProduct = 1, TextEntered = 2, ShowTextBox = 4, BuyAndFulfillProductByIap = 5 }
+    public enum InterOpCommand : byte { BuyAndFulfillProduct = 1, TextEntered = 2, ShowTextBox = 4,
+        BuyAndFulfillProductByIap = 5 }
 
     private World _world = null!;
     private ZrCallBackString? _showInputCallBack;

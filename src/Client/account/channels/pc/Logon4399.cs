@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>The 4399 platform's edition. Its launcher has logged the player in, and hands the account over at the start.</summary>
+/// <summary>
+/// The 4399 platform's edition. Its launcher has logged the player in, and hands the account over at the start.
+/// </summary>
 public sealed class Logon4399 : ChannelAdapter
 {
     private const string ServerId = "1000";

@@ -22,7 +22,8 @@ public abstract class PublisherPCAdapter : ChannelAdapter
             RefuseChannel(accountChannel, fFailed);
     }
 
-    public override void RetrievePassword3rd(string username, string email, ZrCallBackVoid? fSuccess, ZrCallBackString? fFailed) =>
+    public override void RetrievePassword3rd(
+        string username, string email, ZrCallBackVoid? fSuccess, ZrCallBackString? fFailed) =>
         Manager.MoxiRetrievePassword(username, email, fSuccess, fFailed);
 
     public override void LogOut3rd()

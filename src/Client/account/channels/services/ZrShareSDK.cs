@@ -21,7 +21,9 @@ public sealed record ShareContent(string? ImageUrl = null, string? ImagePath = n
     public Vector2 ListPosition => new(100, 100);
 }
 
-/// <summary>Hands a picture to the edition's share kit. A screenshot is saved in any case, and the player is told where.</summary>
+/// <summary>
+/// Hands a picture to the edition's share kit. A screenshot is saved in any case, and the player is told where.
+/// </summary>
 public sealed class ZrShareSDK : Component
 {
     private const string Folder = "screenshots";

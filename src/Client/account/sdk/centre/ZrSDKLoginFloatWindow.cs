@@ -40,7 +40,8 @@ public sealed class ZrSDKLoginFloatWindow : Component
         if (_login.bindedEmail != "")
             info += $"\n{GetLang("FLOAT_WINDOW_TIPS_BINDEMAIL")}{_login.bindedEmail}";
         textUserInfo.SetText(info);
-        textBtnDelete.SetText(GetLang(_login.isDeleting ? "FLOAT_WINDOW_BUTTON_RESTOREDELETE" : "FLOAT_WINDOW_BUTTON_DELETEUSER"));
+        textBtnDelete.SetText(
+            GetLang(_login.isDeleting ? "FLOAT_WINDOW_BUTTON_RESTOREDELETE" : "FLOAT_WINDOW_BUTTON_DELETEUSER"));
     }
 
     public void OnClickClose() => Close();

@@ -5,7 +5,9 @@ public sealed class ZrSDKTabOperation : Component
 {
     private SceneObject? rootObj;
 
-    /// <summary>As of the last frame: a field with the focus moves it on by itself, before this component hears the key.</summary>
+    /// <summary>
+    /// As of the last frame: a field with the focus moves it on by itself, before this component hears the key.
+    /// </summary>
     private SceneObject? selectedObj;
 
     public void ResetItems(SceneObject root) => rootObj = root;

@@ -45,7 +45,8 @@ public static class ZrSDKUIHelper
     public static void BeginWithBind(string username, bool isGuest, ZrCallBackString onFinish, ZrCallBackVoid? onCancel) => Begin(
         () => ZrSDKBindView.Show(username, isGuest, () => Finish(ZrSDKFinishType.FinishBind), () => Cancel(onCancel)), onFinish);
 
-    public static void BeginWithDeleteUser(string username, string address, ZrCallBackString onFinish, ZrCallBackVoid? onCancel) =>
+    public static void BeginWithDeleteUser(
+        string username, string address, ZrCallBackString onFinish, ZrCallBackVoid? onCancel) =>
         Begin(() => ZrSDKDeleteUserView.Show(username, address, () =>
         {
             ZrSDK.lastLoginRst?.isDeleting = true;

@@ -33,7 +33,8 @@ public sealed partial class ZrSDKUIManager
                 AdmitVerified(login);
         });
 
-    internal static void FailLogin(string error) => ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishLogin, error, null);
+    internal static void FailLogin(string error) =>
+        ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishLogin, error, null);
 
     private static void EndLogin(LoginResultData login) =>
         ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishLogin, "", login);

@@ -97,7 +97,8 @@ public sealed partial class ZrSDKUIManager : Component
         });
     }
 
-    public void RequestGetVerifyCode(string destAddress, string username, string verifyType, ZrCallBackCommon callback) => Request(
+    public void RequestGetVerifyCode(string destAddress, string username, string verifyType, ZrCallBackCommon callback) =>
+        Request(
         "zrsdk.logic_verify_code.ajaxGetVerifyCode",
         new() { ["destAddress"] = destAddress, ["username"] = username, ["verifyType"] = verifyType }, callback);
 

@@ -24,7 +24,8 @@ public sealed class ZrSDKRealnameView : ZrSDKView
 
     /// <summary>Says what the verified age means for playing.</summary>
     public static void ShowExistedTips() => AlertManager.ShowModalWithOnlyOk(
-        (ZrSDK.lastLoginRst?.realNameAge >= LoginResultData.AdultAge ? LangDicAccount.verifiedAdult : LangDicAccount.verifiedMinor)
+        (ZrSDK.lastLoginRst?.realNameAge >= LoginResultData.AdultAge
+            ? LangDicAccount.verifiedAdult : LangDicAccount.verifiedMinor)
         .value, null);
 
     public void OnClickClose() => _onCancel?.Invoke();

@@ -17,7 +17,8 @@ public sealed class BattleModeOpenManager
     public void InitBattleModeOpendata() => getBattleModeOpenData(null);
 
     /// <summary>
-    /// Fetches the rules anew. A refusal sends the player back to the login screen. When no answer came, the next look asks again.
+    /// Fetches the rules anew. A refusal sends the player back to the login screen. When no answer came, the next look asks
+    /// again.
     /// </summary>
     public void getBattleModeOpenData(ZrCallBackVoid? callback) =>
         RpcClient.For(this).RpcWait("main.logic_open_battle.on_getOpenInfo", null, reply =>

@@ -32,7 +32,9 @@ public sealed partial class AttackEffectBase
         }
     }
 
-    /// <summary>"speed;deceleration": it ends at the target's distance, at the attacker's range, or when it has stopped.</summary>
+    /// <summary>
+    /// "speed;deceleration": it ends at the target's distance, at the attacker's range, or when it has stopped.
+    /// </summary>
     private void ProcessStraightLineAttack(float deceleration)
     {
         float targetDistance = Vector3.Distance(_attackerModel.Position, GetNearestTargetHitAnchorPos());
@@ -76,7 +78,9 @@ public sealed partial class AttackEffectBase
         _hasAttackedTargets.Clear();
     }
 
-    /// <summary>"speed;radius" jumps at random among those not yet hit; "speed;hits;longest jump" always to the nearest.</summary>
+    /// <summary>
+    /// "speed;radius" jumps at random among those not yet hit; "speed;hits;longest jump" always to the nearest.
+    /// </summary>
     private void ProcessBounceAttack()
     {
         if (DistanceFromAttacker > BounceLeash * Reach)
@@ -90,7 +94,8 @@ public sealed partial class AttackEffectBase
         Arrive();
         if (_target != null)
             (_bouncedTargets ??= []).Add(_target);
-        var next = _target == null ? null : Ballistic == AttackBallistic.BounceRange ? AnyFoeNear(_target) : NearestFoeTo(_target);
+        var next = _target == null ? null : Ballistic == AttackBallistic.BounceRange
+            ? AnyFoeNear(_target) : NearestFoeTo(_target);
         if (next == null)
             destroyThis();
         else

@@ -134,7 +134,8 @@ public sealed partial class AttackEffectBase : Component
     private Scratch<ArmyBaseModel> CheckExAIChaos(Vector3 center, float radius)
     {
         var faction = _attackerModel.Faction;
-        var side = _attackerModel.baseAI is ExAIChaos ? ArmyHelper.GetFriends(faction, true) : ArmyHelper.GetEnemies(faction, true);
+        var side = _attackerModel.baseAI is ExAIChaos
+            ? ArmyHelper.GetFriends(faction, true) : ArmyHelper.GetEnemies(faction, true);
         var foes = side.Except(_attackerModel).Within(center.WithY(0), radius).Borrow();
         foes.Items.RemoveAll(static foe => !foe.IsBorn);
         return foes;

@@ -20,7 +20,8 @@ public abstract partial class BaseAI
             candidates.Items.Remove(_surrounded!);
 
         // Without a boss there is nobody else to make for, and the last one may be anywhere.
-        if (candidates.Items.Count == 0 && GetLastTarget() is { } last && (last.SignType != ArmySignType.Boss || IsDeepInEnemyHalf()))
+        if (candidates.Items.Count == 0 && GetLastTarget() is { } last
+            && (last.SignType != ArmySignType.Boss || IsDeepInEnemyHalf()))
             candidates.Items.Add(last);
         return candidates.Items.Count == 0 ? null : SelectPriorTarget(candidates.Items);
     }
@@ -79,7 +80,8 @@ public abstract partial class BaseAI
 
     /// <summary>Whom the ally fights. What a healer or a confused one aims at may be a friend, and is not meant.</summary>
     protected ArmyBaseModel? FoeOf(ArmyBaseModel ally) =>
-        ally.FirstAttackTarget is { } foe && IsTargetValide(foe) && !ArmyHelper.AreAllies(_model.Faction, foe.Faction) ? foe : null;
+        ally.FirstAttackTarget is { } foe && IsTargetValide(foe) && !ArmyHelper.AreAllies(_model.Faction, foe.Faction)
+            ? foe : null;
 
     protected bool IsDeepInEnemyHalf() =>
         ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z <= -LastTargetDepth : _model.Position.Z >= LastTargetDepth;

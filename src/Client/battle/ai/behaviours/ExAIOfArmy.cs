@@ -40,7 +40,8 @@ public class ExAIOfArmy : BaseAI
             using var rivals = Sightings.RivalsAboutReach(_model, held);
             if (rivals.Items.Holds(held))
             {
-                rivals.Items.Keep((ai: this, threat: held.Strength / held.Hp), static (at, enemy) => at.ai.MayRival(enemy, at.threat));
+                rivals.Items.Keep(
+                    (ai: this, threat: held.Strength / held.Hp), static (at, enemy) => at.ai.MayRival(enemy, at.threat));
                 return SelectAmong(rivals.Items);
             }
         }
@@ -86,7 +87,9 @@ public class ExAIOfArmy : BaseAI
     }
 }
 
-/// <summary>Lies where it was put until an enemy walks into its reach or it is seen. From then on it is an ordinary unit.</summary>
+/// <summary>
+/// Lies where it was put until an enemy walks into its reach or it is seen. From then on it is an ordinary unit.
+/// </summary>
 public sealed class ExAIAmbush : ExAIOfArmy
 {
     private bool _isLurking = true;

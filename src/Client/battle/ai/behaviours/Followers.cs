@@ -32,7 +32,9 @@ public sealed class ExAIGather() : ExAIApproach(period: 1)
     }
 }
 
-/// <summary>Hurries to the strongest ancestor on its side, takes on its strength, and from then on fights whom it fights.</summary>
+/// <summary>
+/// Hurries to the strongest ancestor on its side, takes on its strength, and from then on fights whom it fights.
+/// </summary>
 public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
 {
     private const string FollowEffect = "BuildOut/Art/Effect_Q38/ef_rail_xiaojingling";

@@ -3,14 +3,16 @@ namespace BattleLogic;
 // Behaviours that keep to a place instead of marching, and walk back to it.
 
 /// <summary>
-/// Keeps to its own half, from well inside which it sees whoever can be fought without leaving it. It marches only against an empty
-/// field.
+/// Keeps to its own half, from well inside which it sees whoever can be fought without leaving it. It marches only against an
+/// empty field.
 /// </summary>
 public sealed class ExAIDefend : BaseAI
 {
     private const float LookoutDepth = 30;
 
-    /// <summary>On its way it keeps in sight whom it set out for, or it would turn back to its lookout and see them again.</summary>
+    /// <summary>
+    /// On its way it keeps in sight whom it set out for, or it would turn back to its lookout and see them again.
+    /// </summary>
     protected override bool IsTargetInSightRange(ArmyBaseModel target) =>
         (DepthOf(_model) >= LookoutDepth || target == _moveTarget) && DepthOf(target) >= -_model.AttackRange;
 

@@ -33,7 +33,8 @@ public sealed class ExAIRecover : BaseAI
         return SelectAnywhere(friends.Items);
     }
 
-    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) => ArmyHelper.FindMinHealthArmy(candidates);
+    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) =>
+        ArmyHelper.FindMinHealthArmy(candidates);
 }
 
 /// <summary>A taunted unit has eyes for its taunter alone.</summary>

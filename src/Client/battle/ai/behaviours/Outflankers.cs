@@ -82,5 +82,6 @@ public sealed class ExAISearchBackingWithOutflank : ExAIOutflank
 
 public sealed class ExAISearchWeakWithOutflank : ExAIOutflank
 {
-    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) => ArmyHelper.FindMinHealthArmy(candidates);
+    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) =>
+        ArmyHelper.FindMinHealthArmy(candidates);
 }

@@ -4,7 +4,8 @@ namespace BattleLogic;
 
 public class ExAISearchWeak : BaseAI
 {
-    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) => ArmyHelper.FindMinHealthArmy(candidates);
+    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) =>
+        ArmyHelper.FindMinHealthArmy(candidates);
 }
 
 public sealed class ExAISearchBackRow : BaseAI
@@ -32,7 +33,8 @@ public class ExAISearchBacking : BaseAI
 
     internal static bool IsSupport(ArmyBaseModel hunter, ArmyBaseModel enemy) => !LeavesOutFighters(enemy);
 
-    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) => ClosestPreferring(candidates, IsSupport);
+    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) =>
+        ClosestPreferring(candidates, IsSupport);
 }
 
 /// <summary>Hunts the arm that its own counters: bows beat footmen, footmen riders, and riders bows.</summary>

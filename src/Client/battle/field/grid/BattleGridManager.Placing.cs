@@ -56,7 +56,8 @@ public sealed partial class BattleGridManager
 
         _byDistance.Clear();
         for (int i = 0; i < allGrids.Count; i++)
-            _byDistance.Add(new GridSortData(_cells[allGrids[i]], Vector3.DistanceSquared(_cells[allGrids[i]].Position, targetPos)));
+            _byDistance.Add(
+                new GridSortData(_cells[allGrids[i]], Vector3.DistanceSquared(_cells[allGrids[i]].Position, targetPos)));
 
         while (_byDistance.Count > 0)
         {
@@ -76,7 +77,8 @@ public sealed partial class BattleGridManager
             return fingerPos;
 
         _nearestGridCtrl?.SetColor(GridColorType.LightGreen);
-        _nearestGridCtrl = GetNearestGrid(GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true, newcomer: model);
+        _nearestGridCtrl =
+            GetNearestGrid(GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true, newcomer: model);
         _nearestGridCtrl?.SetColor(GridColorType.Green);
         return _nearestGridCtrl?.Position ?? DataDef.IllegalPos;
     }

@@ -18,7 +18,8 @@ public sealed partial class BattleGridManager
     public Vector3 GetOneGridWorldPos(CardFaction faction)
     {
         RandomGrid();
-        var camp = _randomGridDic[faction is CardFaction.Local or CardFaction.Teammate ? CardFaction.Local : CardFaction.Opponent];
+        var camp =
+            _randomGridDic[faction is CardFaction.Local or CardFaction.Teammate ? CardFaction.Local : CardFaction.Opponent];
         var neutral = _randomGridDic[CardFaction.Neutral];
         var queue = Chance.Range(0, camp.Count + neutral.Count - 1) > camp.Count ? neutral : camp;
         for (int i = 0; i < queue.Count; i++)

@@ -108,7 +108,8 @@ public sealed partial class BattleGridManager
                 or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea or AreaName.OpponentCampArea;
     }
 
-    public Vector3 GetBattleGridPosWithIndex(int index) => index >= 0 && index < _cells.Count ? _cells[index].Position : Vector3.Zero;
+    public Vector3 GetBattleGridPosWithIndex(int index) =>
+        index >= 0 && index < _cells.Count ? _cells[index].Position : Vector3.Zero;
 
     public bool JudgeIsGridOccupied(BattleGridController gridCtrl, bool isSetRed)
     {

@@ -75,7 +75,8 @@ public partial class ArmyBaseView
     private Transform? MakePanelAnchor()
     {
         const float air = 0.5f;
-        if (_model.IsStructure || FindAnchor("Head") is not { } head || head.SceneObject.Get<MeshRenderer>() is not { Mesh: { } mesh })
+        if (_model.IsStructure || FindAnchor("Head") is not { } head
+            || head.SceneObject.Get<MeshRenderer>() is not { Mesh: { } mesh })
             return null;
         float top = Transform.PointToLocal(head.PointToWorld(new Vector3(0, mesh.Bounds.Max.Y, 0))).Y;
         var panel = new SceneObject("panel_anchor", Transform).Transform;

@@ -93,7 +93,8 @@ public partial class ArmyBaseView
 
     /// <summary>Shows a pooled effect as soon as it has loaded, unless effects are off or the parent has gone by then.</summary>
     /// <param name="side">Whose colour it takes, if it can.</param>
-    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds, CardFaction? side = null)
+    protected static void ShowForAWhile(
+        string? path, Transform parent, Vector3 localPosition, float seconds, CardFaction? side = null)
     {
         if (path is null or "" or "0" || !BattleSetting.NeedShowEffect)
             return;

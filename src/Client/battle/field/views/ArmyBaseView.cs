@@ -158,7 +158,9 @@ public partial class ArmyBaseView : Component
             UpdateDeathwhisperPosition();
     }
 
-    /// <summary>Draws the figure up to half a body aside, as the viewer sees it, while somebody before or behind it hides it.</summary>
+    /// <summary>
+    /// Draws the figure up to half a body aside, as the viewer sees it, while somebody before or behind it hides it.
+    /// </summary>
     private void StandBeside()
     {
         const float haste = 0.06f, patience = 0.98f;

@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Warns of a spell that is about to strike an area. Its edge is seen from the first moment, also through those who stand there, and the
-/// spell strikes when the area is filled. If it strikes again and again, its area lies on the ground from then on.
+/// Warns of a spell that is about to strike an area. Its edge is seen from the first moment, also through those who stand there,
+/// and the spell strikes when the area is filled. If it strikes again and again, its area lies on the ground from then on.
 /// </summary>
 public sealed class StrikeZone : Component
 {

@@ -96,13 +96,15 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
             system.ShowResDialog(boxes);
         ShowOutputInfo(isHadOutput: entry.ContainsKey("output"));
         FinallyDialogManager.GetInstance()?.AddExtraTips(
-            [.. ExtraTipShowCtrl.GetExtraTipDataList(entry), .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
+            [.. ExtraTipShowCtrl.GetExtraTipDataList(entry),
+                .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
     }
 
     private void ShowOutputInfo(bool isHadOutput)
     {
         var data = rankSettlementData;
-        if (data.Mode == BattleMode.GuideTrain || (data.Mode == BattleMode.Stage && (_result == BattleResult.Fail || !isHadOutput)))
+        if (data.Mode == BattleMode.GuideTrain
+            || (data.Mode == BattleMode.Stage && (_result == BattleResult.Fail || !isHadOutput)))
         {
             AddExp.SceneObject.Active = ExpBar.SceneObject.Active = false;
             AddCoin.SceneObject.Active = CoinBar.SceneObject.Active = false;

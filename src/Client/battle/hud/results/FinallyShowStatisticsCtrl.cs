@@ -14,7 +14,8 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
     public SceneObject LocalParent = null!, OpponentParent = null!;
 
     public static FinallyShowStatisticsCtrl GetStatisticsDialog(SceneObject parent) =>
-        LogicUtils.AddChild<FinallyShowStatisticsCtrl>(parent, Folder + "FinallyShowStatisticsDialog.template", isSetSizeZero: true)!;
+        LogicUtils.AddChild<FinallyShowStatisticsCtrl>(
+            parent, Folder + "FinallyShowStatisticsDialog.template", isSetSizeZero: true)!;
 
     /// <param name="time">The battle's length in seconds.</param>
     public void Show(BattleResult result, BattleMode mode, int time)

@@ -12,13 +12,15 @@ public sealed class OnePlayerStatisticsCtrl : UIComponent
 
     private List<StatisticsData> _statisticsDataList = [];
 
-    public static OnePlayerStatisticsCtrl GetOnePlayerStatistics(SceneObject parent) => LogicUtils.AddChild<OnePlayerStatisticsCtrl>(
+    public static OnePlayerStatisticsCtrl GetOnePlayerStatistics(SceneObject parent) =>
+        LogicUtils.AddChild<OnePlayerStatisticsCtrl>(
         parent, FinallyShowStatisticsCtrl.Folder + "PlayerStatistics.template", goName: "PlayerStatistics", isSetSizeZero: true)!;
 
     public void Show(BattlePlayerModel player, IEnumerable<StatisticsData> rows, bool isLocal, BattleResult result)
     {
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParent, PlayerHeadshotData.InitHeadData(
-            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount, (PlayerRankLevel)player.PlayerRankLevel));
+            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount,
+            (PlayerRankLevel)player.PlayerRankLevel));
         PlayerNickName.SetText(player.Nickname);
         BgBanner.Color = Theme.Color(isLocal ? "own" : "other");
         _statisticsDataList = [.. rows.Order(new StatisticsDataCompare())];

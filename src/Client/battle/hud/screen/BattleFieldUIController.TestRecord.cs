@@ -61,7 +61,8 @@ public partial class BattleFieldUIController
     {
         if (!Test.IsInTestMode)
             return;
-        StatisticPanel = LogicUtils.AddChild<BattleTestPanel>(SceneObject, "BuildOut/BattleTemplates/BattleFieldUI/StatisticPanel");
+        StatisticPanel =
+            LogicUtils.AddChild<BattleTestPanel>(SceneObject, "BuildOut/BattleTemplates/BattleFieldUI/StatisticPanel");
         string path = DataFolder.PathOf($"测试记录{(Test.IsSkipAttack ? "_忽略普攻" : "")}{(Test.IsSkipSkill ? "_忽略技能" : "")}.csv");
         bool isNew = !File.Exists(path);
         _testRecord = new StreamWriter(path, append: true) { AutoFlush = true };

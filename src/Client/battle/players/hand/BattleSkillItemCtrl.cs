@@ -56,7 +56,9 @@ public sealed class BattleSkillItemCtrl : Component
         _tip?.SceneObject.Active = true;
     }
 
-    /// <summary>A task that turns the camera to the crystal while the skill plays, and back unless it was moved meanwhile.</summary>
+    /// <summary>
+    /// A task that turns the camera to the crystal while the skill plays, and back unless it was moved meanwhile.
+    /// </summary>
     public IEnumerator ShowCameraAnim()
     {
         if (BattleFieldController.inst is not { } field || ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
@@ -70,7 +72,8 @@ public sealed class BattleSkillItemCtrl : Component
     }
 
     /// <summary>Whether the skill asks a price in life that the boss would not survive.</summary>
-    internal static bool WouldKill(SkillInfo skill, ArmyBaseModel boss) => skill.ID == BloodSkill && skill.SkillAffects.Any(affect =>
+    internal static bool WouldKill(SkillInfo skill, ArmyBaseModel boss) =>
+        skill.ID == BloodSkill && skill.SkillAffects.Any(affect =>
         affect.id == BloodPrice && LogicUtils.GetParameterByIndex(affect.affectParam, 0) >= boss.Hp);
 
     protected override void OnAwake()

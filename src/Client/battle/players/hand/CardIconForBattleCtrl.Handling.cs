@@ -69,7 +69,8 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     /// <summary>Also lets go of a card that was chosen before that setting was turned off.</summary>
     public void DesSelectThisOne(bool isSelect) =>
-        Listeners.Each(onSelectedCard, (SceneObject, isSelect), static (listener, choice) => listener(choice.SceneObject, choice.isSelect));
+        Listeners.Each(
+            onSelectedCard, (SceneObject, isSelect), static (listener, choice) => listener(choice.SceneObject, choice.isSelect));
 
     /// <summary>The large copy above the hand, with the card's skills beside it. It stands in for the icon meanwhile.</summary>
     public void ShowBigOne(bool isShow)
@@ -85,7 +86,8 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
         var copy = _cloneObj ??= MakeCopy();
         copy.SceneObject.Active = true;
-        copy.Transform.LocalPosition = (SelectTweenMode == SelectTweenMode.MoveY ? OriginPos : Transform.LocalPosition).WithY(CopyHeight);
+        copy.Transform.LocalPosition =
+            (SelectTweenMode == SelectTweenMode.MoveY ? OriginPos : Transform.LocalPosition).WithY(CopyHeight);
         copy.deleteCardInfoTip();
         copy.ShowCardInfoTipInBattle(AnchorPoint.Left);
         if (wasShown)
@@ -99,7 +101,8 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     public void CloseToGround(bool isClose, ZrCallBackVoid? callBack, float duration)
     {
         RotateTweener?.Kill();
-        RotateTweener = Transform.TweenLocalRotation(LeaningTo(isClose), duration).Unscaled().OnComplete(() => callBack?.Invoke());
+        RotateTweener = Transform.TweenLocalRotation(LeaningTo(isClose), duration).Unscaled()
+            .OnComplete(() => callBack?.Invoke());
     }
 
     public void CloseToGroundImmediate(bool isClose, ZrCallBackVoid? callBack)

@@ -43,7 +43,8 @@ public sealed class HandFlow : Component
     /// had to wait counts as if it had not.
     /// </summary>
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
-        _arriving.Where(arrival => arrival.Card.IsWaitToHandCards).Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
+        _arriving.Where(arrival => arrival.Card.IsWaitToHandCards)
+            .Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
 
     /// <summary>The cards that fly home from the field.</summary>
     internal List<CardBaseModel> Returning { get; } = [];
@@ -84,7 +85,8 @@ public sealed class HandFlow : Component
             yield return Wait.Seconds(ArrivalSeconds - seconds);
 
         float over = Math.Max(0, seconds - ArrivalSeconds), patience = Player.Rules.WaitTime - over;
-        for (int checks = 1; Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
+        for (int checks = 1; Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount
+            || _waitingCards[0] != drawn; checks++)
         {
             yield return NextCheck;
             over = 0;
@@ -151,7 +153,9 @@ public sealed class HandFlow : Component
         ShowCounts();
     }
 
-    /// <summary>Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile, even if it was drawn again.</summary>
+    /// <summary>
+    /// Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile, even if it was drawn again.
+    /// </summary>
     private bool TakeFromPile(DrawnCard drawn, CardBaseModel card)
     {
         if (!_arriving.Exists(arrival => arrival.Drawn == drawn))

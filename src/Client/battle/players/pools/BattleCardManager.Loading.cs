@@ -106,7 +106,8 @@ public sealed partial class BattleCardManager
         _initCardsPrids.UnionWith(onField.Select(record => new RecordReader(record).Text("prId")));
 
         bool isLoaded = false;
-        CardDataManager.ProcessCardListFromRst(deck.Concat(onField), hasSkill: true, isSimple: false, (cards, skills, relationCards) =>
+        CardDataManager.ProcessCardListFromRst(
+            deck.Concat(onField), hasSkill: true, isSimple: false, (cards, skills, relationCards) =>
         {
             isLoaded = cards.Count > 0;
             if (!isLoaded)

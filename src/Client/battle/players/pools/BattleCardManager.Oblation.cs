@@ -68,7 +68,9 @@ public sealed partial class BattleCardManager
     public string DrawOblation(string pid) =>
         _dicOblationCardPrids.GetValueOrDefault(pid) is { Count: > 0 } cards ? cards[Chance.Range(0, cards.Count)].PrId : "";
 
-    /// <summary>Gives the boss's player the card that the authority has found. On another client it may still be flying there.</summary>
+    /// <summary>
+    /// Gives the boss's player the card that the authority has found. On another client it may still be flying there.
+    /// </summary>
     public void PutOblationCardToStack(ArmyBaseModel boss, string prId)
     {
         if (GetCardsBeside(boss.Pid).Find(card => card.StartsWith(prId + ";")) is not { } found)

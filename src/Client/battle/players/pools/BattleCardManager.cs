@@ -121,7 +121,8 @@ public sealed partial class BattleCardManager
         return cards.Count > 0 ? cards[Chance.Range(0, cards.Count)] : null;
     }
 
-    public CardBaseModel? GetCrystalModel(string playerId, CardRace corpsRace) => FindInDeck(playerId, CardType.Crystal, corpsRace);
+    public CardBaseModel? GetCrystalModel(string playerId, CardRace corpsRace) =>
+        FindInDeck(playerId, CardType.Crystal, corpsRace);
 
     public CardBaseModel? GetTowerModel(string playerId, CardRace corpsRace) => FindInDeck(playerId, CardType.Tower, corpsRace);
 

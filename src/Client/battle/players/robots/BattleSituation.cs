@@ -70,7 +70,8 @@ public sealed partial class BattleSituation
             Local_HandCardsCount + (cardId == 0 ? 0 : 1), Opponent_HandCardsCount);
     }
 
-    private static int Level(float value, float middleAbove, float highAbove) => value > highAbove ? 2 : value > middleAbove ? 1 : 0;
+    private static int Level(float value, float middleAbove, float highAbove) =>
+        value > highAbove ? 2 : value > middleAbove ? 1 : 0;
 
     private void MeasureCost(BattlePlayerCtrl player)
     {

@@ -34,7 +34,8 @@ public static partial class RobotHelper
         if (weight == 0)
             return null;
 
-        var place = new Vector3((x + (x > 0 ? 0.5f : -0.5f)) * StatisticsCellX, 0, (z + (z > 0 ? 0.5f : -0.5f)) * StatisticsCellZ);
+        var place =
+            new Vector3((x + (x > 0 ? 0.5f : -0.5f)) * StatisticsCellX, 0, (z + (z > 0 ? 0.5f : -0.5f)) * StatisticsCellZ);
         return ArmyBaseView.VerifyPosition(bpCtrl.IsOnLocalSide ? place : -place);
     }
 

@@ -115,7 +115,8 @@ public static partial class RobotHelper
         var factors = FactorsOf(bs);
         int noise = (int)Math.Min(Math.Pow(noSolutionCount, 3), int.MaxValue / 4);
         var (best, score) = bs.CurMeetCards
-            .Select(card => (card, score: Weights(card).Sum(weight => weight.Weight) / factors.Count + Chance.Range(-1, 3) * noise))
+            .Select(card =>
+                (card, score: Weights(card).Sum(weight => weight.Weight) / factors.Count + Chance.Range(-1, 3) * noise))
             .MaxBy(scored => scored.score);
         if (score < ClearFavourite)
         {

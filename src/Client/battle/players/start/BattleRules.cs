@@ -11,7 +11,9 @@ public readonly record struct FadingCycle(float Start, float Fade, float Limit)
     };
 }
 
-/// <summary>One player's rules of cost, hand and pile. They are read before the battle, so that bad ones refuse its start.</summary>
+/// <summary>
+/// One player's rules of cost, hand and pile. They are read before the battle, so that bad ones refuse its start.
+/// </summary>
 public sealed class BattleRules
 {
     private BattleRules() { }

@@ -26,7 +26,8 @@ public sealed partial class BattlePlayerCtrl
             TypeForGet.RandomForRule or TypeForGet.RandomForAffect => _ => true,
             TypeForGet.CardType => type == CardType.Undefined ? null : card => card.Type == type,
             TypeForGet.CardId => cardId == -1 ? null : card => card.CardId == cardId,
-            TypeForGet.CardSubType => subType == CardSubType.Undefined ? null : card => card.SubTypeList?.Contains(subType) == true,
+            TypeForGet.CardSubType => subType == CardSubType.Undefined
+            ? null : card => card.SubTypeList?.Contains(subType) == true,
             _ => _ => false,
         };
         if (fits != null)
@@ -56,7 +57,8 @@ public sealed partial class BattlePlayerCtrl
         int count, IReadOnlyDictionary<int, int> specifiedCardIdDic, bool isGetExtraNextCards)
     {
         var wanted = KnownPile.Where(card => !card.IsWaitToHandCards && specifiedCardIdDic.ContainsKey(card.CardId)).Take(count);
-        var drawn = wanted.ToList().SelectMany(card => GetNextCardsFromStackCards(TypeForGet.CardId, 1, cardId: card.CardId)).ToList();
+        var drawn = wanted.ToList().SelectMany(card => GetNextCardsFromStackCards(TypeForGet.CardId, 1, cardId: card.CardId))
+            .ToList();
         if (isGetExtraNextCards)
             GetExtraNextCards();
         return drawn;

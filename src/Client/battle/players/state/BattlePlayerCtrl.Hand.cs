@@ -14,7 +14,9 @@ public sealed partial class BattlePlayerCtrl
             View.CreateAndRefreshHandCards(this, null, true, false, callback);
     }
 
-    /// <summary>Takes the opening hand that the pools list after the swap. All other cards that are not banned are shuffled.</summary>
+    /// <summary>
+    /// Takes the opening hand that the pools list after the swap. All other cards that are not banned are shuffled.
+    /// </summary>
     public void TakeChangedCards()
     {
         var pools = BattleCardManager.inst;
@@ -63,7 +65,9 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand();
     }
 
-    /// <summary>A played card comes back. It leaves whichever pile it went to, and the units of one troop bring only one.</summary>
+    /// <summary>
+    /// A played card comes back. It leaves whichever pile it went to, and the units of one troop bring only one.
+    /// </summary>
     public void TakeBackIntoHand(CardBaseModel card)
     {
         WasteCards.Remove(card);
@@ -73,12 +77,13 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>
-    /// The card that the authority has seen in the hand. Here it may still be on its way there, and arrives at once; one that was played
-    /// meanwhile is spared.
+    /// The card that the authority has seen in the hand. Here it may still be on its way there, and arrives at once; one that was
+    /// played meanwhile is spared.
     /// </summary>
     public CardBaseModel? FindHeld(string prId)
     {
-        var coming = StackCards.Find(card => card.PrId == prId && card.IsWaitToHandCards) ?? Flow.Returning.Find(card => card.PrId == prId);
+        var coming = StackCards.Find(card => card.PrId == prId && card.IsWaitToHandCards)
+            ?? Flow.Returning.Find(card => card.PrId == prId);
         if (coming != null)
         {
             Flow.Recall(coming);

@@ -27,7 +27,8 @@ public sealed partial class BattlePlayerCtrl
     {
         ["energy"] = EnergyWithComing,
         ["cards"] = new MessageMap(HeldSoon().DistinctBy(card => card.PrId).Select(card =>
-            KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = GetCardRealCost(card), ["front"] = FrontOf(card) }))),
+            KeyValuePair.Create(
+                card.PrId, (object?)new MessageMap { ["cost"] = GetCardRealCost(card), ["front"] = FrontOf(card) }))),
         ["raceSkill"] = Model.RaceSkillId,
         ["raceSkillSeconds"] = Math.Max(0, Model.GetRaceSkillInfos()?.CooldownTimer ?? 0),
     };
@@ -71,7 +72,8 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>The hand as it may be before the next note.</summary>
     private IEnumerable<CardBaseModel> HeldSoon() => HandCards.Concat(Flow.Returning)
-        .Concat(StackCards.Where(card => card.IsWaitToHandCards)).Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1));
+        .Concat(StackCards.Where(card => card.IsWaitToHandCards))
+        .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1));
 
     /// <summary>How near to the enemy the card may be played, as its player sees the field.</summary>
     private float FrontOf(CardBaseModel card)

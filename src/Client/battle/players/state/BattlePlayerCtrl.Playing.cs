@@ -7,7 +7,9 @@ public sealed partial class BattlePlayerCtrl
 {
     private const string ExhibitionBirthEffect = "BuildOut/Art/Effect100/ef_tower_birth3.prefab";
 
-    /// <summary>The cards that were paid for and put away here as their plays were sent, and whose plays have not come back.</summary>
+    /// <summary>
+    /// The cards that were paid for and put away here as their plays were sent, and whose plays have not come back.
+    /// </summary>
     private readonly HashSet<string> _sent = [];
 
     /// <summary>In the card test, the units of the last neutral play.</summary>
@@ -42,8 +44,8 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>
-    /// Whoever has played the card has held it, though here it may still be on its way, in the pile or burnt. The order in which the server
-    /// passes plays on is that of the cards at the bottom of the pile, on every client.
+    /// Whoever has played the card has held it, though here it may still be on its way, in the pile or burnt. The order in which
+    /// the server passes plays on is that of the cards at the bottom of the pile, on every client.
     /// </summary>
     private void TakePlayed(CardBaseModel card)
     {
@@ -160,12 +162,15 @@ public sealed partial class BattlePlayerCtrl
 
     private static void ShowExhibitionBirth(Vector3 position)
     {
-        var effect = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(ExhibitionBirthEffect), position, Quaternion.Identity);
+        var effect =
+            ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(ExhibitionBirthEffect), position, Quaternion.Identity);
         effect?.Transform.LocalScale = new Vector3(5);
         ObjectPoolManager.DestroyPooled(effect, 2);
     }
 
-    /// <summary>One play of the card. The card itself stays as it is printed, for its next play and for those that run beside.</summary>
+    /// <summary>
+    /// One play of the card. The card itself stays as it is printed, for its next play and for those that run beside.
+    /// </summary>
     private CardBaseModel Stamped(CardBaseModel card, SyncPlayData data, BattleTeam senderTeam, bool isReEnter)
     {
         var play = (CardBaseModel)card.Clone();

@@ -65,8 +65,8 @@ public sealed partial class BattlePlayerCtrl
     internal static bool HasRunOut(float elapsed, float cycle) => elapsed >= cycle - 0.001f;
 
     /// <summary>
-    /// From when the next cycle counts: from the end of this one, however late each client's frames and ticks have noticed it. Only
-    /// what was held back, or was to come at once, begins anew.
+    /// From when the next cycle counts: from the end of this one, however late each client's frames and ticks have noticed it.
+    /// Only what was held back, or was to come at once, begins anew.
     /// </summary>
     internal static float TurnOf(float began, float cycle, float now) =>
         now - began - cycle < LongestTick ? began + cycle : now;
@@ -156,7 +156,8 @@ public sealed partial class BattlePlayerCtrl
         if (CostRecoverPerSecond <= 0)
             return;
         Cost_recovery_cycle = 1 / CostRecoverPerSecond;
-        RecoverCostCoolDownTimer = CurrentCostNum < CurrentMaxCostNum ? CurrentCostNum % 1 * Cost_recovery_cycle : Cost_recovery_cycle;
+        RecoverCostCoolDownTimer = CurrentCostNum < CurrentMaxCostNum
+            ? CurrentCostNum % 1 * Cost_recovery_cycle : Cost_recovery_cycle;
         _recoverCostTime = Now - RecoverCostCoolDownTimer;
     }
 

@@ -13,7 +13,9 @@ public sealed partial class BattlePlayerCtrl : Component
     private BattleSituation? _battleSituation;
     private bool _isShowNextCard;
 
-    /// <summary>Any player's play has run here. Not raised for summoned units, nor for the plays repeated at a re-entry.</summary>
+    /// <summary>
+    /// Any player's play has run here. Not raised for summoned units, nor for the plays repeated at a re-entry.
+    /// </summary>
     public static event OnUsedCard? UsedCard;
 
     public BattlePlayerModel Model { get; private set; } = null!;

@@ -24,8 +24,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         : local.Team == BattleTeam.One ? (local, opponent) : (opponent, local);
 
     /// <summary>
-    /// The authority says how much goes from team Two to team One. A card whose play is on its way there is paid for here already, and
-    /// stays so.
+    /// The authority says how much goes from team Two to team One. A card whose play is on its way there is paid for here
+    /// already, and stays so.
     /// </summary>
     private static void SwapCost(StatusEvent e)
     {

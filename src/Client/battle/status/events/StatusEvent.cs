@@ -68,7 +68,8 @@ internal sealed class StatusEvent(ArmyStatus status)
     }
 
     /// <summary>Notes, on the authority, which cards the player holds.</summary>
-    public void DrawHandOf(BattlePlayerCtrl? player) => Drawn = "," + string.Join(',', (player?.HandCards ?? []).Select(card => card.PrId));
+    public void DrawHandOf(BattlePlayerCtrl? player) =>
+        Drawn = "," + string.Join(',', (player?.HandCards ?? []).Select(card => card.PrId));
 
     public void DiscardDrawn(BattlePlayerCtrl? player) =>
         player?.Discards([.. Drawn.Split(',').Select(player.FindHeld).OfType<CardBaseModel>()]);

@@ -74,7 +74,9 @@ public abstract class AffectMoveBase
     protected void Request(ArmyStatus status, ArmyBaseModel? on = null) =>
         (on ?? Unit).StatusManager.RequestAddStatus(status, true);
 
-    /// <summary>The places of a "team#x;y;z,x;y;z" value, as this client sees the field; none when the value is missing.</summary>
+    /// <summary>
+    /// The places of a "team#x;y;z,x;y;z" value, as this client sees the field; none when the value is missing.
+    /// </summary>
     protected Vector3[] ReadPlaces(StatusExtParamType key) =>
         Status.GetCustomData(key)?.Split('#') is [var sender, var places, ..] && int.TryParse(sender, out int team)
             ? Array.ConvertAll(

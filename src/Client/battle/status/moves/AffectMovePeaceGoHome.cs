@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// The unit lays down its arms and hurries to the boss of its own player, whichever side it fights for, and heals it; its card goes back
-/// into that player's pile. The parameter is "heal,seconds without music".
+/// The unit lays down its arms and hurries to the boss of its own player, whichever side it fights for, and heals it; its card
+/// goes back into that player's pile. The parameter is "heal,seconds without music".
 /// </summary>
 public sealed class AffectMovePeaceGoHome : AffectMoveBase
 {

@@ -32,7 +32,8 @@ public abstract record BaseBattleCmd(BattleVideoRecordType cmdType, long serverT
 
         string Text(int index) => index < fields.Length ? fields[index] : throw Unreadable(index, "the field is missing");
 
-        long Number(int index) => long.TryParse(Text(index), out long number) ? number : throw Unreadable(index, "it is no number");
+        long Number(int index) =>
+            long.TryParse(Text(index), out long number) ? number : throw Unreadable(index, "it is no number");
 
         FormatException Unreadable(int index, string why) => new($"index:{index + 1}, str:{text}, 错误消息{why}");
     }

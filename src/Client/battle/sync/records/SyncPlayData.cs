@@ -29,10 +29,12 @@ public sealed record SyncPlayData(int bid, int amount, string ext, bool isHandCa
 {
     /// <exception cref="FormatException">A number is none.</exception>
     public static SyncPlayData CreateData(IReadOnlyList<string> list) => new(
-        int.Parse(list[0]), int.Parse(list[1]), list[2], int.Parse(list[3]) == 1, list[4], list[5], LogicUtils.StringToVector3(list[6]),
+        int.Parse(list[0]), int.Parse(list[1]), list[2], int.Parse(list[3]) == 1, list[4], list[5],
+        LogicUtils.StringToVector3(list[6]),
         (ArmySignType)int.Parse(list[7]), CreateExtParams(list[8]), int.Parse(list[9]), int.Parse(list[10]) == 1);
 
-    public static string SerializeExtParams(Dictionary<SyncPlayExtParamType, string>? map) => map == null ? "" : MessageJson.Write(
+    public static string SerializeExtParams(Dictionary<SyncPlayExtParamType, string>? map) =>
+        map == null ? "" : MessageJson.Write(
         new MessageMap(map.Select(entry => KeyValuePair.Create(entry.Key.ToString("D"), (object?)entry.Value))));
 
     /// <exception cref="FormatException">The text is no map by numbers.</exception>

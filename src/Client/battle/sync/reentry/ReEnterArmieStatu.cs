@@ -42,7 +42,8 @@ public sealed record ReEnterArmieStatu(BattleTeam moveAgentTeam, int bid, string
                 (ArmySignType)int.Parse(fields[3]), SyncPlayData.CreateExtParams(fields[4]),
                 curTime - long.Parse(move[2]), LogicUtils.StringToVector3(move[1]),
                 curTime - long.Parse(move[4]), LogicUtils.StringToVector3(move[3]), life[0] == "1", int.Parse(life[1]),
-                int.Parse(life.ElementAtOrDefault(2) ?? life[1]), LogicUtils.StringToVector3(life.ElementAtOrDefault(3) ?? move[3]));
+                int.Parse(life.ElementAtOrDefault(2) ?? life[1]),
+                LogicUtils.StringToVector3(life.ElementAtOrDefault(3) ?? move[3]));
         }
         catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)
         {

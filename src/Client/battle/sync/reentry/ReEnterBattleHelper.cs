@@ -22,15 +22,19 @@ public static class ReEnterBattleHelper
     {
         var result = FinishMatchData.simulateMatchData(battleInitData);
         var match = FinishMatchData.Parse(result);
-        MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID,
+        MatchScene.CreateReEnterMatchScene(
+            new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID,
             objFinishMatch: result, objBanInfo: banCardInfo, isReEnter: true));
     }
 
     public static void ReEnterBattle(string battleId, OnGetCurrentStatusSuccess onSuccess, ZrCallBackString onError) =>
-        RpcClient.For(BattleNet.inst).RpcWait("battle.logic_reEnter.on_waitReEnterStatus", new MessageMap { ["battleId"] = battleId },
+        RpcClient.For(BattleNet.inst)
+            .RpcWait("battle.logic_reEnter.on_waitReEnterStatus", new MessageMap { ["battleId"] = battleId },
             reply => onSuccess(ReEnterInfo.Parse(reply)), onError);
 
-    /// <summary>Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked.</summary>
+    /// <summary>
+    /// Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked.
+    /// </summary>
     public static void TakeUpAgain()
     {
         if (BattleFieldController.inst is not { IsFighting: true } field)

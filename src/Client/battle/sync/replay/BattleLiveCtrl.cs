@@ -2,7 +2,9 @@ using Arvenhold.Client.Modes;
 
 namespace BattleLogic;
 
-/// <summary>A spectator's side of a running battle: it rebuilds the field from one state, then plays the server's stream.</summary>
+/// <summary>
+/// A spectator's side of a running battle: it rebuilds the field from one state, then plays the server's stream.
+/// </summary>
 public sealed class BattleLiveCtrl : Component
 {
     private const long NothingToRebuild = -1;
@@ -86,7 +88,8 @@ public sealed class BattleLiveCtrl : Component
         if (_isInit)
         {
             // All that is due, or a hot fight would run away from its spectators.
-            while (_dataList.TryPeek(out var next) && (!BattleNet.inst.HasServerTime || BattleNet.inst.ServerTime >= next.serverTime))
+            while (_dataList.TryPeek(out var next)
+                && (!BattleNet.inst.HasServerTime || BattleNet.inst.ServerTime >= next.serverTime))
                 DoVideoCmd(_dataList.Dequeue());
         }
         else if (BattleNet.inst.ServerTime >= _currentFightTime)

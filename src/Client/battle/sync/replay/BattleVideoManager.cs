@@ -40,7 +40,8 @@ public sealed class BattleVideoManager
     public void EnterBattleVideo(string viewPlayerId, bool isShare, ReportItemData reportData, ZrCallBackVoid? playVedioBack) =>
         RequestVideoData(reportData, isShare, video => Enter(viewPlayerId, video, playVedioBack), _ => ShowUnavailable());
 
-    public void RequestVideoData(ReportItemData reportData, bool isShare, CallBackVideoSuccess onSuccess, ZrCallBackString onError)
+    public void RequestVideoData(
+        ReportItemData reportData, bool isShare, CallBackVideoSuccess onSuccess, ZrCallBackString onError)
     {
         Log.Info("请求录像，地址：" + reportData.httpUrl);
         if (openCache && _videoDatas.Find(video => video.battleId == reportData.battleId) is { } cached)

@@ -28,7 +28,8 @@ public sealed class ReportItem : Component
         var (self, opponent) =
             (data.playerDatas.Find(player => player.IsLocal), data.playerDatas.FindLast(player => !player.IsLocal));
         bool isNobody = data.mode == BattleMode.Stage
-            || (opponent is { isRobot: true } && (data.mode == BattleMode.ConstructionOneToOne || opponent.realPid.Contains('-')));
+            || (opponent is { isRobot: true }
+                && (data.mode == BattleMode.ConstructionOneToOne || opponent.realPid.Contains('-')));
         Local.Show(self, hasHeadBox: false);
         Opponent.Show(opponent, hasHeadBox: !isNobody);
         ShowResult(self?.result ?? BattleResult.None);

@@ -58,5 +58,6 @@ public sealed class ReportPlayerData
             .Select(field => ReportItemData.Harmless(ValueText.Of(field))));
 
     public PlayerSimpleData ToSimpleData() =>
-        new(pid, nickname, isRobot, title, faceId, faceFrameId, (PlayerRankLevel)rankLevel, topCount, nameEffectId, realPid, "", "");
+        new(pid, nickname, isRobot, title, faceId, faceFrameId, (PlayerRankLevel)rankLevel, topCount, nameEffectId, realPid, "",
+            "");
 }

@@ -58,7 +58,8 @@ public sealed class ReportScene : ZrBaseScene
 
         WonderfulReportCtrl.SceneObject.Active = WonderfulReportBtnDetail.Active = tag == ReportOptionTag.Wonderful;
         if (WonderfulReportCtrl.SceneObject.Active)
-            WonderfulReportCtrl.Show(this, int.TryParse(Cookie.GetPrivate(WonderfulReportCtrl.LevelKey), out int level) ? level : 0);
+            WonderfulReportCtrl.Show(
+                this, int.TryParse(Cookie.GetPrivate(WonderfulReportCtrl.LevelKey), out int level) ? level : 0);
         SelfReportCtrl.SceneObject.Active = tag == ReportOptionTag.Self;
         if (SelfReportCtrl.SceneObject.Active)
             SelfReportCtrl.Show();

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Scores a battle between players by the server's rules, each written as "condition#value" over the statistics.</summary>
+/// <summary>
+/// Scores a battle between players by the server's rules, each written as "condition#value" over the statistics.
+/// </summary>
 public sealed class BattleEvaluateController : Component
 {
     private const int DefaultScore = 10;

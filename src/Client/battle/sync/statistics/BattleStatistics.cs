@@ -59,7 +59,8 @@ public sealed class BattleStatistics : Component
     public T? GetDynamic<T>(BattleStatisticsType type)
     {
         object? value =
-            Tallies.TryGetValue(type, out var tally) ? Sum(tally.Deed, tally.IsViewers) : _dicStatisticsInfo.GetValueOrDefault(type);
+            Tallies.TryGetValue(type, out var tally)
+            ? Sum(tally.Deed, tally.IsViewers) : _dicStatisticsInfo.GetValueOrDefault(type);
         if (value != null)
             return value is T exact ? exact : (T)Convert.ChangeType(value, typeof(T));
         Log.Error($"属性值获取失败：{type} ， 未初始化； 属性类型：{typeof(T).Name}");
@@ -70,7 +71,8 @@ public sealed class BattleStatistics : Component
 
     /// <summary>One shared record for each unit of each card, to serve as a key.</summary>
     public BattleCardInfo GetBattleCardInfo(int bid, string prid, int cardId) =>
-        CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(bid, prid, cardId);
+        CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(
+            bid, prid, cardId);
 
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
         _dicDamageFrom.GetValueOrDefault(InfoOf(victim))?.Keys.AsEnumerable() ?? [];
@@ -202,7 +204,8 @@ public sealed class BattleStatistics : Component
     }
 
     /// <summary>It counts for the side that has healed, under the card of whom it has healed.</summary>
-    private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
+    private void HandleCardControllerArmyRecover(
+        NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
         Count(caster?.Commander, Deed.Healing, healed.CardID, (int)amount);
 
     // Whom the story sends to help, nobody has played.

@@ -12,7 +12,8 @@ public readonly record struct EvaluateRangeTimeData(float EvaluateTickTime, floa
         {
             int end = Hundredths(series[first].EvaluateTickTime) + Hundredths(seconds);
             largest = Math.Max(largest,
-                series.Skip(first).TakeWhile(sample => Hundredths(sample.EvaluateTickTime) <= end).Sum(sample => sample.EvaluteValue));
+                series.Skip(first).TakeWhile(sample => Hundredths(sample.EvaluateTickTime) <= end)
+                .Sum(sample => sample.EvaluteValue));
         }
         return largest;
     }

@@ -37,7 +37,8 @@ public sealed class PlayCardMonitor(FinishMatchData? battleInitData)
         // Of two people only the winner reports, so that a battle counts once.
         var players = BattlePlayerManager.inst;
         if (battleInitData is not { isCommitPlayCardMonitor: true, battleMode: not BattleMode.Stage } match
-            || playRecords.Count < FewestRecordsWorthSending || (winPid == players.MainOpponentPlayerId && !players.IsMatchedRobot))
+            || playRecords.Count < FewestRecordsWorthSending
+                || (winPid == players.MainOpponentPlayerId && !players.IsMatchedRobot))
             return;
 
         var results = new MessageMap();

@@ -71,7 +71,8 @@ public partial class ArmyBaseController
     private static float Raised(float percent) => percent / Percent + 1;
 
     /// <summary>A defence of 100 halves the damage, one of 200 leaves a third.</summary>
-    private static float Resisted(float damage, float defence) => Math.Max(0, damage * Percent / (Math.Max(0, defence) + Percent));
+    private static float Resisted(float damage, float defence) =>
+        Math.Max(0, damage * Percent / (Math.Max(0, defence) + Percent));
 
     private static bool IsSpell(NetCasterData casterData) =>
         BattleCardManager.inst.GetModelByPrId(casterData.prid)?.Type == CardType.Skill;

@@ -170,7 +170,8 @@ public partial class ArmyBaseController
         // What has just bitten this boss may be about to bite the others, whose turn is later in this step.
         var field = BattleFieldController.inst!;
         var others = BattlePlayerManager.inst.GetAllBattlePlayerModels().Values
-            .Where(player => player.Team != BattleTeam.Neutral && (player.Team == BattlePlayerManager.inst.SelfTeam) != isOwnSide).ToList();
+            .Where(player => player.Team != BattleTeam.Neutral && (player.Team == BattlePlayerManager.inst.SelfTeam) != isOwnSide)
+            .ToList();
         others.ForEach(player => ArmyHelper.GetBossByPid(player.Pid).OrNull()?.StatusManager.LocalUpdateStatus());
         bool isDraw = others.TrueForAll(player => !field.CanPlayCard(player.Pid));
         BattleNet.inst!.AfterBatch(() =>

@@ -26,7 +26,9 @@ public partial class ArmyBaseController : Component
 
     public bool IsAdmission { get; private set; }
 
-    /// <summary>What the unit does on its arrival is done, on whichever client it thinks. Elsewhere its first order tells that.</summary>
+    /// <summary>
+    /// What the unit does on its arrival is done, on whichever client it thinks. Elsewhere its first order tells that.
+    /// </summary>
     public bool HasArrived => _model.IsFinishBorn || _isHeardOf
         || Clock.Time - Math.Max(_bornAt, BattleFieldController.inst!.BeganAt) > SecondsUntilOrder
         || _model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy);

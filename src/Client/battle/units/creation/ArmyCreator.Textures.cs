@@ -21,7 +21,9 @@ internal static partial class ArmyCreator
             ZrResourcesHelper.LoadTextureFromContainerAsync(path, null);
     }
 
-    /// <summary>The parts are black until the texture arrives. With a <paramref name="tag"/>, only those named after it.</summary>
+    /// <summary>
+    /// The parts are black until the texture arrives. With a <paramref name="tag"/>, only those named after it.
+    /// </summary>
     public static void LoadTextureToRenderer(
         SceneObject? renderGo, string? imagePath, string shader, string tag = "", Action? onFinished = null)
     {

@@ -17,7 +17,9 @@ public static partial class ArmyFactory
     private static bool IsFullQuality =>
         ZrSceneManager.inst.CurSceneData?.cmd is { } screen && !screen.Contains("Map_") && !screen.Contains("BattleLoading");
 
-    /// <summary>The card's figure at top level, with its <see cref="ArmyAnimator"/> and collider; null when it has none.</summary>
+    /// <summary>
+    /// The card's figure at top level, with its <see cref="ArmyAnimator"/> and collider; null when it has none.
+    /// </summary>
     public static SceneObject? CreateCardObject(ArmyCardModel cardModel, bool isPreLoadRes, bool isPreview)
     {
         if (isPreLoadRes)

@@ -8,7 +8,8 @@ public partial class ArmyBaseModel
     private const float CriticalBonus = 50;
 
     private static readonly AttributeType[] UnitAttributes =
-        [.. Enum.GetValues<AttributeType>().Where(type => type is >= AttributeType.AttackMode and <= AttributeType.IsImmunePhague)];
+        [.. Enum.GetValues<AttributeType>()
+            .Where(type => type is >= AttributeType.AttackMode and <= AttributeType.IsImmunePhague)];
 
     public AttackMode ModeOfAttack => (AttackMode)GetDynamic(AttributeType.AttackMode);
     public int Hp => (int)GetDynamic(AttributeType.Hp);

@@ -47,7 +47,8 @@ public partial class ArmyBaseModel
     public AiType TypeOfAi { get; set; }
 
     /// <summary>Whether it waits at a place for whoever comes, where others march.</summary>
-    public bool IsGuard => SignType == ArmySignType.Nomal && !IsStructure && TypeOfAi is AiType.ExAIDefend or AiType.ExAIDefendAtBornPosition
+    public bool IsGuard =>
+        SignType == ArmySignType.Nomal && !IsStructure && TypeOfAi is AiType.ExAIDefend or AiType.ExAIDefendAtBornPosition
         or AiType.ExAIDefendAtLocalCamp or AiType.ExAIDefendWithStand or AiType.ExAIBoss or AiType.ExAIBossDefendForAWhile;
     public ArmySignType SignType { get; set; }
     public bool IsFlash { get; set; }

@@ -107,7 +107,8 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         get
         {
             if (_areaFoundAt != Position)
-                field = BattleFieldController.inst!.GridManager.PositionToBattleGridCtrl(_areaFoundAt = Position)?.GridData.AreaName;
+                field = BattleFieldController.inst!.GridManager.PositionToBattleGridCtrl(
+                    _areaFoundAt = Position)?.GridData.AreaName;
             return field;
         }
     }
@@ -156,7 +157,8 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     public bool IsAbleToMove() => MoveSpeed > 0 && !view.IsInEffectMove && !IsDead;
 
     /// <summary>
-    /// What the unit has been through, as far as its skills go by it. No command tells of that, and every client counts for itself.
+    /// What the unit has been through, as far as its skills go by it. No command tells of that, and every client counts for
+    /// itself.
     /// </summary>
     internal int[] Past
     {

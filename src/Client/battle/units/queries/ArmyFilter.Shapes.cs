@@ -31,7 +31,8 @@ public static partial class ArmyFilter
         return bearing != Vector3.Zero && rotate.AngleTo(Quaternion.LookRotation(bearing)) > angle / 2;
     };
 
-    public static ArmyFilterDelegate SelectInFrontRect(Vector3 center, float length, float width, Vector3 forward, Vector3 right) =>
+    public static ArmyFilterDelegate SelectInFrontRect(
+        Vector3 center, float length, float width, Vector3 forward, Vector3 right) =>
         army =>
         {
             var offset = army.Position - center;

@@ -85,7 +85,8 @@ public static partial class ArmyFilter
 
     /// <summary>Keeps healers, and units with a skill that heals or revives.</summary>
     public static ArmyFilterDelegate SelectSupportingCard() => All(
-        SelectCardJob(CardJob.Yizhe), SelectWithSkillDamageType(DamageType.Recover), SelectWithSkillDamageType(DamageType.Revive));
+        SelectCardJob(CardJob.Yizhe), SelectWithSkillDamageType(DamageType.Recover),
+        SelectWithSkillDamageType(DamageType.Revive));
 
     // Whose it is
 

@@ -15,7 +15,8 @@ public static partial class ArmyHelper
     public static List<ArmyBaseModel> GetSkillTargets(
         ArmyBaseModel? armyModel, Vector3 selfPosition, CardFaction selfFaction, NetCasterData? killerData,
         List<ArmyBaseModel>? atkTargets, SkillBase baseOfSkill, List<ArmyBaseModel>? buffer = null) =>
-        new SkillTargeting(baseOfSkill, armyModel.OrNull(), selfPosition, selfFaction, killerData, atkTargets).Select(buffer ?? []);
+        new SkillTargeting(baseOfSkill, armyModel.OrNull(), selfPosition, selfFaction, killerData, atkTargets).Select(
+            buffer ?? []);
 
     /// <summary>Whom a spell could hit anywhere, by side and rank alone.</summary>
     public static List<ArmyBaseModel> GetSkillTargetsForSkillCard(CardFaction selfFaction, SkillBase baseOfSkill) =>

@@ -70,7 +70,8 @@ public static partial class ArmyHelper
 
     /// <summary>A unit rises by itself once at most.</summary>
     public static bool IsAbleToPassiveRevive(ArmyBaseModel army) =>
-        !army.IsRevived && !army.IsForbidRecovered && (army.IsWithRevive || CheckExistSkillWithDamageType(army, DamageType.Revive));
+        !army.IsRevived && !army.IsForbidRecovered
+            && (army.IsWithRevive || CheckExistSkillWithDamageType(army, DamageType.Revive));
 
     /// <summary>Whether the skill still means something to a unit that has fallen.</summary>
     public static bool HadDeadArmyAffect(ArmyBaseModel army, SkillInfo skillInfo) =>

@@ -95,7 +95,9 @@ internal readonly partial struct SkillTargeting
         return null;
     }
 
-    /// <summary>Some AIs rewrite the rules of their own copy of a skill, so the filters remember what they were made of.</summary>
+    /// <summary>
+    /// Some AIs rewrite the rules of their own copy of a skill, so the filters remember what they were made of.
+    /// </summary>
     private sealed class TraitFilters
     {
         private KeyValuePair<SkillTargets, string>[]? _rules;

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>One choice of a skill's targets. It draws by chance, so only the client that issues the skill may rely on it.</summary>
+/// <summary>
+/// One choice of a skill's targets. It draws by chance, so only the client that issues the skill may rely on it.
+/// </summary>
 internal readonly partial struct SkillTargeting(
     SkillBase skill, ArmyBaseModel? caster, Vector3 position, CardFaction faction, NetCasterData? killerData,
     List<ArmyBaseModel>? attackTargets)
@@ -137,7 +139,8 @@ internal readonly partial struct SkillTargeting(
             TargetPriority.WithAffectMoveFreeze => Preferring(IsFrozen),
             TargetPriority.WithNoAffectMoveFreeze => Preferring(army => !IsFrozen(army)),
             TargetPriority.OrderByDistanceAsc => targets.OrderBy(army => Vector3.DistanceSquared(army.Position, origin)),
-            TargetPriority.OrderByDamagedDesc => targets.Where(army => army.Hp < army.MaxHp).OrderBy(army => army.Hp - army.MaxHp),
+            TargetPriority.OrderByDamagedDesc => targets.Where(army => army.Hp < army.MaxHp)
+            .OrderBy(army => army.Hp - army.MaxHp),
             var unknown => Nobody("优先级排序没有该配置选项：" + unknown),
         };
 

@@ -135,7 +135,9 @@ public sealed class ArmyManager
     public ArmyBaseModel? GetArmyWithBid(int bid, bool onlyAlive) =>
         _dicBidArmies.TryGetValue(bid, out var army) && Counts(army, onlyAlive) ? army : null;
 
-    /// <summary>The side that a unit is on, or was on when it left. Null for none, and for one that left the side it came with.</summary>
+    /// <summary>
+    /// The side that a unit is on, or was on when it left. Null for none, and for one that left the side it came with.
+    /// </summary>
     public CardFaction? SideOf(int bid) =>
         _dicBidArmies.TryGetValue(bid, out var army) ? army.Faction : _turncoats.TryGetValue(bid, out var side) ? side : null;
 
@@ -155,7 +157,8 @@ public sealed class ArmyManager
     }
 
     public List<ArmyBaseModel> GetArmiesByCardId(int cardId, CardFaction faction) =>
-        [.. _dicBidArmies.Values.Where(army => army.CardID == cardId && army.Faction == faction && Counts(army, onlyAlive: true))];
+        [.. _dicBidArmies.Values.Where(
+            army => army.CardID == cardId && army.Faction == faction && Counts(army, onlyAlive: true))];
 
     /// <summary>The other units of the factions in the mask. An undefined trait, and a card id of "" or "-1", fit all.</summary>
     public List<ArmyBaseModel> GetArmiesByRaceServiceAndFaction(

@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>One row of the debug panel's tree. The rows are a flat list: only their order and indentation show the tree.</summary>
+/// <summary>
+/// One row of the debug panel's tree. The rows are a flat list: only their order and indentation show the tree.
+/// </summary>
 public sealed class ZrDebugHierarchyItem : Component
 {
     private const string foldinText = "▶";

@@ -12,7 +12,9 @@ public sealed class ZrDebugInspectorPanel : Component
     public Dropdown tagDropdown = null!;
     public Dropdown layerDropdown = null!;
 
-    /// <summary>Each has the fields for x, y and z. Position and rotation are the world's, the scale is the object's own.</summary>
+    /// <summary>
+    /// Each has the fields for x, y and z. Position and rotation are the world's, the scale is the object's own.
+    /// </summary>
     public InputField[] positionFields = [], rotationFields = [], scaleFields = [];
 
     public string[] tags = [];
@@ -57,7 +59,8 @@ public sealed class ZrDebugInspectorPanel : Component
     }
 
     private static Vector3 Read(InputField[] fields, Vector3 current) => new(
-        HandleInputNumber(fields[0], current.X), HandleInputNumber(fields[1], current.Y), HandleInputNumber(fields[2], current.Z));
+        HandleInputNumber(fields[0], current.X), HandleInputNumber(fields[1], current.Y),
+        HandleInputNumber(fields[2], current.Z));
 
     private static float HandleInputNumber(InputField field, float fallback)
     {
@@ -85,7 +88,8 @@ public sealed class ZrDebugInspectorPanel : Component
 
     private void OnPositionEndEdit() => Modify(obj => obj.Transform.Position = Read(positionFields, obj.Transform.Position));
 
-    private void OnRotationEndEdit() => Modify(obj => obj.Transform.EulerAngles = Read(rotationFields, obj.Transform.EulerAngles));
+    private void OnRotationEndEdit() =>
+        Modify(obj => obj.Transform.EulerAngles = Read(rotationFields, obj.Transform.EulerAngles));
 
     private void OnScaleEndEdit() => Modify(obj => obj.Transform.LocalScale = Read(scaleFields, obj.Transform.LocalScale));
 

@@ -48,6 +48,7 @@ public sealed class PVEAwardItemCtrl : Component
             return;
         }
         string description = _curResData.resDesc != "" ? _curResData.resDesc : _curResData.resName;
-        AutoSizeTipBoxCtrl.GetAutoSizeTipBox().Show(TipTarget, "", description, null, PosType.Top, new Vector2(0, 10), true, true);
+        AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
+            .Show(TipTarget, "", description, null, PosType.Top, new Vector2(0, 10), true, true);
     }
 }

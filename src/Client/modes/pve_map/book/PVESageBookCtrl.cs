@@ -68,7 +68,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
     {
         // The tab is the only way back from a chapter, so it must be off by then.
         if (isOn)
-            SageBookCatalogCtrl.Show(switchSageBookContent(SageBookOptionTag.Catalog)).ChapterOpened += () => CatalogBtn.IsOn = false;
+            SageBookCatalogCtrl.Show(switchSageBookContent(SageBookOptionTag.Catalog)).ChapterOpened += () =>
+                CatalogBtn.IsOn = false;
     }
 
     public void OnClickChapterBtn(MainChapterData chapter) =>

@@ -9,7 +9,8 @@ public sealed record MainChapterData(string MainChapterID, string MainOrderTitle
 /// <summary>A chapter, as its first page in the book shows it.</summary>
 public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)
 {
-    public static ParagraphSageBookData Parse(RecordReader dic) => new(dic.TextOr("id"), dic.TextOr("title"), dic.TextOr("content"));
+    public static ParagraphSageBookData Parse(RecordReader dic) =>
+        new(dic.TextOr("id"), dic.TextOr("title"), dic.TextOr("content"));
 }
 
 /// <summary>A part of a chapter, which has a page of the book to itself.</summary>

@@ -26,7 +26,8 @@ public sealed partial class ParagraphInfoDialogCtrl
         if (points.Count == 0)
             return;
 
-        float progress = new RecordReader(reply).IntOr("curParagraphProgressValue"), total = Math.Max(chapter.TotalProgressValue, 1);
+        float progress = new RecordReader(reply).IntOr("curParagraphProgressValue"),
+            total = Math.Max(chapter.TotalProgressValue, 1);
         for (int i = 0; i < points.Count; i++)
         {
             float share = i == 0 ? 0 : i == points.Count - 1 ? 1 : points[i].PointAchieveValue / total;

@@ -137,12 +137,14 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         if (icon != "")
             StateIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.DialogAtlas, icon);
 
-        UnlockBtn.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.DialogAtlas, isBlocked ? "CommonBtn_K" : "CommonBtn_G");
+        UnlockBtn.Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.DialogAtlas, isBlocked ? "CommonBtn_K" : "CommonBtn_G");
         UnlockBtnSign.Active = isBlocked;
         UnlockBtnText.SceneObject.Active = !isBlocked && icon != "";
         UnlockBtnText.SetText(isLocked ? LangDicPveMainScene.paragraphUnlock : LangDicPveMainScene.paragraphEnter);
         for (int row = 0; row < UnlockConditionTips.Length; row++)
-            ShowCondition(UnlockConditionTips[row], UnlockConditionSigns[row], isLocked ? Conditions?.ElementAtOrDefault(row) : null);
+            ShowCondition(
+                UnlockConditionTips[row], UnlockConditionSigns[row], isLocked ? Conditions?.ElementAtOrDefault(row) : null);
     }
 
     private void ShowCondition(Text tip, Image sign, ParagraphUnlockInfo? condition)

@@ -10,7 +10,8 @@ public sealed class ParagraphPointAwardDetailDialogCtrl : ZrBaseDialog
 {
     public RawImage Bg = null!, RawImgIcon = null!;
     public Text Description = null!, SkillTip = null!, ResCount = null!;
-    public SceneObject SingleAwardContainer = null!, AwardIconContainer = null!, CardIconContainer = null!, SkillTipContainer = null!;
+    public SceneObject SingleAwardContainer = null!, AwardIconContainer = null!, CardIconContainer = null!,
+        SkillTipContainer = null!;
     public Transform CardIconForBg = null!, CardIconForFoint = null!;
     public SceneObject MultiAwardContainer = null!, FixedAwardContainer = null!, ExtraBoxCardInfoContainer = null!;
     public SceneObject[] ExtraCardList = [];

@@ -4,14 +4,16 @@ namespace Arvenhold.Client.Modes;
 
 /// <summary>A point on a chapter's progress bar, which is reached by finishing a mission.</summary>
 public sealed record ParagraphPointInfo(
-    string ParagraphId, string PointMissionId, float PointAchieveValue, string MainOrderTitle, string MainTitle, string SubOrderTitle,
+    string ParagraphId, string PointMissionId, float PointAchieveValue, string MainOrderTitle, string MainTitle,
+    string SubOrderTitle,
     string SubTitle, string MissionTitle, ParagarphPointAwardInfo? PointAwardInfo)
 {
     public bool IsGetAward { get; set; }
 
     public static ParagraphPointInfo Parse(RecordReader dic) => new(
         dic.TextOr("paragraphId"), dic.TextOr("paragraphMissionId"), dic.FloatOr("pointAchieveValue"),
-        dic.TextOr("mainOrder"), dic.TextOr("mainTitle"), dic.TextOr("subOrder"), dic.TextOr("subTitle"), dic.TextOr("missionTitle"),
+        dic.TextOr("mainOrder"), dic.TextOr("mainTitle"), dic.TextOr("subOrder"), dic.TextOr("subTitle"),
+        dic.TextOr("missionTitle"),
         dic["pointAwardInfo"] is MessageMap award ? ParagarphPointAwardInfo.Parse(award) : null)
     {
         IsGetAward = dic.IntOr("awardGetState") != 0,

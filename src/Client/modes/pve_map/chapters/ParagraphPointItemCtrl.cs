@@ -26,7 +26,8 @@ public sealed class ParagraphPointItemCtrl : Component
     /// Outlives the dialog, so an award that is on its way is shown even after that has closed.
     /// </param>
     public static ParagraphPointItemCtrl Show(
-        SceneObject parentObj, ParagraphPointInfo pointInfo, ParagraphInMapCtrl paragraphMapCtrl, float pointAchieveProgressLength,
+        SceneObject parentObj, ParagraphPointInfo pointInfo, ParagraphInMapCtrl paragraphMapCtrl,
+        float pointAchieveProgressLength,
         bool isAchievePoint, ParagraphProgressPointCtrl progressPointCtrl, ZrCallBackVoid collectedCallBack)
     {
         var item = LogicUtils.AddChild<ParagraphPointItemCtrl>(

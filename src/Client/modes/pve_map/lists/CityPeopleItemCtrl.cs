@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Modes;
 /// <summary>A row of the people who are in a location.</summary>
 public sealed class CityPeopleItemCtrl : Component
 {
-    public Text PlayerName = null!, PlayerLv = null!, RankScore = null!, IsOnline = null!, SignatureTip = null!, Signature = null!;
+    public Text PlayerName = null!, PlayerLv = null!, RankScore = null!, IsOnline = null!, SignatureTip = null!,
+        Signature = null!;
     public SceneObject PlayerHeadParent = null!;
 
     private PlayerHeadshotCtrl? _headShot;

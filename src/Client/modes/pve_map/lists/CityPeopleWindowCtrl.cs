@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The page of a location's panel that lists who is there: the players, page by page, and after them the robots.</summary>
+/// <summary>
+/// The page of a location's panel that lists who is there: the players, page by page, and after them the robots.
+/// </summary>
 public sealed class CityPeopleWindowCtrl : Component
 {
     private const int LimitCount = 20;

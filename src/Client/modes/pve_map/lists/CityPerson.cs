@@ -15,7 +15,8 @@ public sealed record CityPerson(PlayerSimpleData Who, string Level, string RankS
             PlayerTitleData.GetPlayerTitleData(person["title"]), person.Text("FaceId"), person.Text("FaceFrameId"),
             rank, person.Int("topCount", 0), 0, id, "", "");
         return new(
-            who, person.Text("playerLv"), rank == PlayerRankLevel.Undefined ? LangDicCommon.noPvpLv.value : person.Text("rankScore"),
+            who, person.Text("playerLv"), rank == PlayerRankLevel.Undefined
+            ? LangDicCommon.noPvpLv.value : person.Text("rankScore"),
             person.Text("signature", ""));
     }
 

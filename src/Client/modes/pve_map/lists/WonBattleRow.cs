@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A story battle in a list: how it went, and the button that fights it again, or fights the robber who holds it.</summary>
+/// <summary>
+/// A story battle in a list: how it went, and the button that fights it again, or fights the robber who holds it.
+/// </summary>
 public abstract class WonBattleRow : Component
 {
     public Text UseTime = null!, FinishTime = null!, FightLabel = null!;
@@ -16,7 +18,8 @@ public abstract class WonBattleRow : Component
     /// <param name="meetsRobber">The robber who holds the battle takes the place of its foe.</param>
     protected void Fight(bool meetsRobber)
     {
-        var entry = new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = _missionId };
+        var entry =
+            new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = _missionId };
         if (meetsRobber)
             entry["robberStageBattleId"] = _stageBattleId;
         StageBattleSystem.GetInstance().EnterBattle(_stageBattleId, entry);

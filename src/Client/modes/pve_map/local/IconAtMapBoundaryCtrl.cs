@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>An icon at the screen's edge that stands for something out of sight: a mission's mark, or the player's head.</summary>
+/// <summary>
+/// An icon at the screen's edge that stands for something out of sight: a mission's mark, or the player's head.
+/// </summary>
 public sealed class IconAtMapBoundaryCtrl : Component
 {
     /// <summary>A mark, made of sprites; else a head, made of pictures.</summary>

@@ -52,7 +52,8 @@ public sealed partial class PVELocalMapCtrl
     }
 
     /// <summary>Dives towards a location, and calls back on the way, when it is time for the panel to fade in.</summary>
-    public void UpdateLocalMapScaleUseToShowStage(float targetScale, float duration, Vector3 stayPos, ZrCallBackVoid? finishCallBack)
+    public void UpdateLocalMapScaleUseToShowStage(
+        float targetScale, float duration, Vector3 stayPos, ZrCallBackVoid? finishCallBack)
     {
         StopMoving();
         _saved ??= (Scale, Transform.LocalPosition);

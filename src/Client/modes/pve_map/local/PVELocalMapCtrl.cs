@@ -3,7 +3,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The land of locations, over which the player's tag walks. Points on it are in map units, whatever its scale.</summary>
+/// <summary>
+/// The land of locations, over which the player's tag walks. Points on it are in map units, whatever its scale.
+/// </summary>
 public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
 {
     private const int RobotNameCount = 100;

@@ -85,7 +85,8 @@ public sealed class PVEStageItemCtrl : Component
     }
 
     public Vector3 GetMissionIconPosAtLocalMap() =>
-        Transform.LocalPosition + (_isShowMissionExtraIcon ? MissionExtraStateIconParent : MissionIconParent).Transform.LocalPosition;
+        Transform.LocalPosition
+            + (_isShowMissionExtraIcon ? MissionExtraStateIconParent : MissionIconParent).Transform.LocalPosition;
 
     public string GetMissionIconName() => _iconName;
 
@@ -94,7 +95,8 @@ public sealed class PVEStageItemCtrl : Component
     private void SetMissionIcon(StageMissionData? mission)
     {
         _shownMission = mission;
-        _isShowMissionExtraIcon = mission is { MissionState: MissionState.Triggered, missionExtraTriggerTipIcon: not (null or "") };
+        _isShowMissionExtraIcon =
+            mission is { MissionState: MissionState.Triggered, missionExtraTriggerTipIcon: not (null or "") };
         MissionTipEff.Active = mission != null;
         MissionExtraStateIcon.SceneObject.Active = MissionExtraStateIconBg.SceneObject.Active = _isShowMissionExtraIcon;
         MissionIcon.SceneObject.Active = MissionIconBG.SceneObject.Active = MissionIconFlashBG.Active =
@@ -103,7 +105,8 @@ public sealed class PVEStageItemCtrl : Component
             return;
 
         string prefix = mission.MissionType == MissionType.BranchLine ? "mapicon_zx_" : "mapicon_";
-        string state = mission.MissionState switch { MissionState.InProgress => "jxz", MissionState.Achieve => "ywc", _ => "kjq" };
+        string state =
+            mission.MissionState switch { MissionState.InProgress => "jxz", MissionState.Achieve => "ywc", _ => "kjq" };
         (_iconName, _iconBgName) = _isShowMissionExtraIcon
             ? (mission.missionExtraTriggerTipIcon!, ExtraBackground)
             : (prefix + state, prefix + "bg_" + state);

@@ -8,7 +8,8 @@ public sealed class Zr2DMap : UIComponent
 {
     private Zr2DMapLayer?[]? _layers;
 
-    public Zr2DMapLayer? GetLayer(Zr2DMapLayerLevel level) => Enum.IsDefined(level) ? (_layers ?? RetriveLayers())[(int)level] : null;
+    public Zr2DMapLayer? GetLayer(Zr2DMapLayerLevel level) =>
+        Enum.IsDefined(level) ? (_layers ?? RetriveLayers())[(int)level] : null;
 
     /// <returns>A slot for each level.</returns>
     public Zr2DMapLayer?[] RetriveLayers()

@@ -2,7 +2,9 @@ using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Someone to talk to. A click begins their one mission, offers a choice of several, or just hears what they say.</summary>
+/// <summary>
+/// Someone to talk to. A click begins their one mission, offers a choice of several, or just hears what they say.
+/// </summary>
 public sealed class NPCItemCtrl : PersonIconCtrl
 {
     private static readonly string[] _guideNPCId = ["60101001", "60103001"];
@@ -32,7 +34,9 @@ public sealed class NPCItemCtrl : PersonIconCtrl
         return icon;
     }
 
-    /// <summary>For whoever leaves the place: a guide that waits for its next step would keep others from beginning elsewhere.</summary>
+    /// <summary>
+    /// For whoever leaves the place: a guide that waits for its next step would keep others from beginning elsewhere.
+    /// </summary>
     public static void ForgetGuide()
     {
         var guides = GuideSystem.GetInstance();

@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The row of people in a location. It follows the missions, and opens the one that should not wait for a click.</summary>
+/// <summary>
+/// The row of people in a location. It follows the missions, and opens the one that should not wait for a click.
+/// </summary>
 public sealed class NPCPanelCtrl : Component
 {
     private const string Route = "main.logic_pve_mainscene.on_getNPCInfos";
@@ -94,7 +96,8 @@ public sealed class NPCPanelCtrl : Component
     private void doAutoShowNPCDialogue()
     {
         var icons = _curNPCItemCtrlDic.Values;
-        if (NPCMissionInfo.MostUrgent(icons.Select(icon => icon.GetCurAutoShowNPCMission()).OfType<NPCMissionInfo>()) is { } mission)
+        if (NPCMissionInfo.MostUrgent(
+            icons.Select(icon => icon.GetCurAutoShowNPCMission()).OfType<NPCMissionInfo>()) is { } mission)
             icons.First(icon => icon.GetCurAutoShowNPCMission() == mission).DoAutoShowNPCMission(mission.MissionId);
     }
 }

@@ -131,7 +131,8 @@ public sealed partial class PVEStageCtrl : Component
     }
 
     private static void Report(ZrLanguageKey<LangDicStage> news, StageData stage, string nowAt) => StateSaveManager.GetInstance()
-        .UpdatePlayerStageID(news.Format(Player.ForceGetLocalPlayer().PlayerNickname, stage.StageName), nowAt, stage.StageId, true);
+        .UpdatePlayerStageID(
+            news.Format(Player.ForceGetLocalPlayer().PlayerNickname, stage.StageName), nowAt, stage.StageId, true);
 
     private void ShowDetail(StageData stage, object? reply)
     {

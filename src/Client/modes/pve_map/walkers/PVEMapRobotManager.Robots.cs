@@ -69,7 +69,8 @@ public sealed partial class PVEMapRobotManager
 
         _signatureList.AddRange(Texts(reply.GetValueOrDefault("signatureList")));
         int limit = LogicUtils.GetNameMaxWeight(InputStringType.NickName);
-        foreach (string name in Texts(reply.GetValueOrDefault("nameList")).Where(name => LogicUtils.GetStringWeight(name) <= limit))
+        foreach (string name in Texts(reply.GetValueOrDefault("nameList"))
+            .Where(name => LogicUtils.GetStringWeight(name) <= limit))
             _randNameList.Push(name);
     }
 

@@ -2,7 +2,9 @@ using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The client's side of the story missions, which the server runs: their records, their marks and their routes.</summary>
+/// <summary>
+/// The client's side of the story missions, which the server runs: their records, their marks and their routes.
+/// </summary>
 public sealed partial class MissionManager
 {
     private const string Routes = "main.logic_mission.";

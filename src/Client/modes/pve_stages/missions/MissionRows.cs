@@ -25,7 +25,8 @@ public sealed record RunningMissionTrackData(
 
 /// <summary>A mission as the Chronicle lists it.</summary>
 public sealed record MissionSageBookData(
-    MissionType MissionType, string MissionId, string Title, string Content, string Imgage, bool IsFinish, List<ResData> AwardList)
+    MissionType MissionType, string MissionId, string Title, string Content, string Imgage, bool IsFinish,
+    List<ResData> AwardList)
 {
     public static MissionSageBookData Parse(RecordReader dic) => new(
         (MissionType)dic.IntOr("type"), dic.TextOr("missionId", "0"), dic.TextOr("title"),

@@ -4,7 +4,8 @@ namespace Arvenhold.Client.Modes;
 /// <param name="UseTime">In seconds.</param>
 /// <param name="FinishTime">Ready to be shown.</param>
 public sealed record StagePassedData(
-    string MissionId, string MissionIcon, string StageBattleId, string ParagraphTitle, string BattleName, int UseTime, int StarNumber,
+    string MissionId, string MissionIcon, string StageBattleId, string ParagraphTitle, string BattleName, int UseTime,
+    int StarNumber,
     string FinishTime, bool HasRobber, string RobberId)
 {
     public static StagePassedData Read(RecordReader battle) => new(

@@ -2,11 +2,14 @@ using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Also the state of a mark in a location's row of people, where <see cref="None"/> is someone without a story.</summary>
+/// <summary>
+/// Also the state of a mark in a location's row of people, where <see cref="None"/> is someone without a story.
+/// </summary>
 public enum StoryLineState { Available, InProgress, Achieve, Finish, None }
 
 /// <summary>What a step of a story line asks for.</summary>
-public enum StoryLineEvent { None, BuyCard, BuyBox, Battle, WinBattle, LvUpCard, AwakeCard, OpenBox, ToCity, MultiLine, SubmitRes }
+public enum StoryLineEvent { None, BuyCard, BuyBox, Battle, WinBattle, LvUpCard, AwakeCard, OpenBox, ToCity, MultiLine,
+    SubmitRes }
 
 /// <summary>A chain of steps that is received at one location and submitted at another. It brings its dialogues along.</summary>
 public sealed class StoryLineData
@@ -21,7 +24,8 @@ public sealed class StoryLineData
     public string Desc = "", Icon = "", NPCName = "";
     public int ShowFinalAwardIndex;
     public bool IsToMapAfterFinish;
-    public List<DialogueTalkData> TalkStoryInBeginList = [], FinishStoryList = [], NotFinishStoryList = [], SubmitSLStoryList = [];
+    public List<DialogueTalkData> TalkStoryInBeginList = [], FinishStoryList = [], NotFinishStoryList = [],
+        SubmitSLStoryList = [];
     public List<StoryLineStepData> StepList = [];
     public List<ResData> AwardList = [];
 
@@ -59,7 +63,8 @@ public sealed class StoryLineData
 
 /// <param name="EventParam">For a battle or a journey, the id of the battle or the location, up to the first '_'.</param>
 public sealed record StoryLineStepData(
-    string SLID, int Step_id, BattleEventTrigger EventTrigger, string TriggerParam, StoryLineEvent StoryLineEvent, string EventParam,
+    string SLID, int Step_id, BattleEventTrigger EventTrigger, string TriggerParam, StoryLineEvent StoryLineEvent,
+    string EventParam,
     bool IsAchieve)
 {
     public static StoryLineStepData? GetDataFromRst(object? rst)
@@ -67,7 +72,8 @@ public sealed record StoryLineStepData(
         if (rst is not MessageMap)
             return null;
         var step = new RecordReader(rst).Record("storyLine");
-        return new(step.Text("sl_id"), step.Int("step_id"), (BattleEventTrigger)step.Int("trigger_type"), step.Text("trigger_param"),
+        return new(
+            step.Text("sl_id"), step.Int("step_id"), (BattleEventTrigger)step.Int("trigger_type"), step.Text("trigger_param"),
             (StoryLineEvent)step.Int("event_type"), step.Text("event_param"), new RecordReader(rst).IsOne("isAchieve"));
     }
 }

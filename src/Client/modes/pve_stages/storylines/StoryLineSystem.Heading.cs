@@ -151,7 +151,8 @@ public sealed partial class StoryLineSystem
                 break;
             case StoryLineEvent.ToCity:
                 string locationId = step.EventParam.Split('_')[0];
-                RecordEvent(StoryLineEvent.ToCity, locationId, () => PVEMainScene.OrNull()?.ChangeToStage(locationId, null), null);
+                RecordEvent(
+                    StoryLineEvent.ToCity, locationId, () => PVEMainScene.OrNull()?.ChangeToStage(locationId, null), null);
                 break;
         }
     }

@@ -140,7 +140,8 @@ public sealed partial class StoryLineSystem
         return new() { ["Award"] = reply["Award"] };
     }
 
-    private void Advance(string route, string storyLineId, StoryLineState state, ZrCallBackVoid? success, ZrCallBackVoid? failure) =>
+    private void Advance(
+        string route, string storyLineId, StoryLineState state, ZrCallBackVoid? success, ZrCallBackVoid? failure) =>
         Send(route, new() { ["storyLineId"] = storyLineId }, _ =>
         {
             Find(storyLineId)?.State = state;

@@ -13,7 +13,8 @@ public sealed class PVPAwardTipBoxCtrl : ZrBaseDialog
 
     /// <summary>Every call makes a new dialog.</summary>
     public static PVPAwardTipBoxCtrl GetInstance() =>
-        LogicUtils.AddChild<PVPAwardTipBoxCtrl>(AlertManager.Panel, RankedAssets.Templates + "PVPAwardTipBox", isSetSizeZero: true)!;
+        LogicUtils.AddChild<PVPAwardTipBoxCtrl>(
+            AlertManager.Panel, RankedAssets.Templates + "PVPAwardTipBox", isSetSizeZero: true)!;
 
     /// <param name="info">Joined by '#': the description; the ranks, as "level_chest"; their names; a remark on each.</param>
     /// <param name="boxDetail">Gold and cards, by level.</param>

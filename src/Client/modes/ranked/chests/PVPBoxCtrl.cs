@@ -189,6 +189,7 @@ public sealed class PVPBoxCtrl : Component
             ZrResourcesHelper.LoadSpriteToImage(TimesBuffIcon, "PVPBox", $"PVPBoxAccelerator_{_boxData!.Times}");
 
         _effBoxFrame.OrNull()?.Destroy();
-        _effBoxFrame = look == Look.Unlocking ? LogicUtils.AddSceneObjectChild(SceneObject, FrameEffect, isSetSizeZero: true) : null;
+        _effBoxFrame = look == Look.Unlocking
+            ? LogicUtils.AddSceneObjectChild(SceneObject, FrameEffect, isSetSizeZero: true) : null;
     }
 }

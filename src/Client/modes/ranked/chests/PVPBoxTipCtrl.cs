@@ -100,7 +100,8 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
         ConsumeObj.Active = CanOpen && !isReady;
         CountDownTxt.SetText(isReady ? "" : isLocked ? _data.DurationText : _data.ClockText);
         NeedResTxt.SetText(ValueText.Of(_data.ShownPrice));
-        OneBoxWaitingOpenTxt.SetText(isLocked && !isReady && _oneBoxIsWaitingOpen ? LangDicPvpScene.pvpBoxOneWaitingOpen.value : "");
+        OneBoxWaitingOpenTxt.SetText(
+            isLocked && !isReady && _oneBoxIsWaitingOpen ? LangDicPvpScene.pvpBoxOneWaitingOpen.value : "");
         OpenButtonTxt.SetText(CanOpen ? LangDicPvpScene.pvpBoxNowOpenTxt : LangDicPvpScene.pvpBoxNowUnlockTxt);
     }
 

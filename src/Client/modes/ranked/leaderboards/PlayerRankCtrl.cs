@@ -27,7 +27,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     private RankTypeInfo Kind => _typeInfoDic[_currentType!];
 
     protected override void OnStart() => RpcClient.For(this).Rpc(Routes + "on_enterRank",
-        new MessageMap { ["productId"] = AppBuildInfo.productId }, reply => InitShow(new RecordReader(reply)), Failures.TellAndLog);
+        new MessageMap { ["productId"] = AppBuildInfo.productId }, reply => InitShow(new RecordReader(reply)),
+        Failures.TellAndLog);
 
     private static bool TakeStarWish()
     {
@@ -52,7 +53,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         foreach (string type in types)
         {
             _labelBtnList.Add(TagBtnCtrl.GetTagBtn(PageLabelParent));
-            _labelBtnList[^1].Init(type, _typeInfoDic[type].Name, _typeInfoDic[type].BtnIcon, isSelect: false, LabelClickCallBack);
+            _labelBtnList[^1].Init(
+                type, _typeInfoDic[type].Name, _typeInfoDic[type].BtnIcon, isSelect: false, LabelClickCallBack);
         }
 
         _labelBtnList.ElementAtOrDefault(Math.Max(0, types.IndexOf(wanted)))?.OnClick();
@@ -70,7 +72,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         if (_playerDic.ContainsKey(type))
             return;
 
-        var request = new MessageMap { ["maxCount"] = _maxShowCount, ["rankType"] = type, ["productId"] = AppBuildInfo.productId };
+        var request =
+            new MessageMap { ["maxCount"] = _maxShowCount, ["rankType"] = type, ["productId"] = AppBuildInfo.productId };
         RpcClient.For(this).Rpc(Routes + "on_getRankPlayerByType", request, reply =>
         {
             if (_playerDic.TryAdd(type, Leaderboard.Read(new RecordReader(reply), _titleDic)) && type == _currentType)
@@ -125,6 +128,7 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         string Name, string[] awardTitleArr, string ParamName, string ParamIcon, string BtnIcon)
     {
         public static RankTypeInfo Read(RecordReader kind) => new(
-            kind.Text("name"), kind.Text("awards").Split(';'), kind.Text("paramName"), kind.Text("paramIcon"), kind.Text("btnIcon"));
+            kind.Text("name"), kind.Text("awards").Split(';'), kind.Text("paramName"), kind.Text("paramIcon"),
+            kind.Text("btnIcon"));
     }
 }

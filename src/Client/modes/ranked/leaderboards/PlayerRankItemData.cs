@@ -41,7 +41,8 @@ internal sealed record Leaderboard(List<PlayerRankItemData> Rows, PlayerRankItem
     {
         var me = Player.LocalPlayer;
         int rank = me.PlayerRankState == PlayerBattleZoneState.InPlacement ? 0 : me.RankLevel;
-        return new(PlayerSimpleData.Of(me.model), own.Text("data"), own.Int("rankPos"), own.Int("lastRankPos"), ValueText.Of(rank),
+        return new(
+            PlayerSimpleData.Of(me.model), own.Text("data"), own.Int("rankPos"), own.Int("lastRankPos"), ValueText.Of(rank),
             me.NationalFlagId, me.GetLocalPlayerBlueVipInfo());
     }
 }

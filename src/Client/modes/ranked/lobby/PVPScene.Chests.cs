@@ -24,7 +24,8 @@ public sealed partial class PVPScene
             .Rpc(AwardRoutes + "on_getPvpBoxAward", null, reply => ShowBoxes(new(reply)), AlertManager.ShowMini);
     }
 
-    public void OnclickAddSpeedCount() => RpcClient.For(this).Once().RpcWait(AwardRoutes + "on_continuePvpBoxSpeed", null, reply =>
+    public void OnclickAddSpeedCount() =>
+        RpcClient.For(this).Once().RpcWait(AwardRoutes + "on_continuePvpBoxSpeed", null, reply =>
     {
         StartSpeedCountDown(RecordReader.ParseInt(reply, "speedCount"));
         Me.UpdatePlayerData();

@@ -26,7 +26,8 @@ public sealed partial class PVPScene
     private void LoadYearImg(string atlasName, string spriteName)
     {
         string inOwnLanguage = $"BuildOut/Language/{ZrLanguage.language}/Sprite/{atlasName}/{spriteName}.asset";
-        YearImg.Sprite = (Assets.Exists<Sprite>(inOwnLanguage) ? ZrResources.Load<ZrSpriteContainer>(inOwnLanguage)?.sprite : null)
+        YearImg.Sprite =
+            (Assets.Exists<Sprite>(inOwnLanguage) ? ZrResources.Load<ZrSpriteContainer>(inOwnLanguage)?.sprite : null)
             ?? ZrResourcesHelper.LoadSpriteFromContainer(atlasName, spriteName);
         YearImg.SceneObject.Active = YearImg.Sprite != null;
     }

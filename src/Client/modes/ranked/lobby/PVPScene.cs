@@ -6,7 +6,9 @@ using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The ranked screen: the season, the player's standing and deck, the chests, and the way into a ranked battle.</summary>
+/// <summary>
+/// The ranked screen: the season, the player's standing and deck, the chests, and the way into a ranked battle.
+/// </summary>
 public sealed partial class PVPScene : ZrBaseScene
 {
     public const string AwardRoutes = "main.logic_pvpmain_award.";
@@ -40,7 +42,8 @@ public sealed partial class PVPScene : ZrBaseScene
 
     public override void OnSceneForwarded()
     {
-        stageBattleId = LogicUtils.TryGetValue<string>(sceneData.objParam as IReadOnlyDictionary<string, object?>, "stagebattleid");
+        stageBattleId =
+            LogicUtils.TryGetValue<string>(sceneData.objParam as IReadOnlyDictionary<string, object?>, "stagebattleid");
         InitShow();
     }
 
@@ -165,7 +168,8 @@ public sealed partial class PVPScene : ZrBaseScene
         RankInfo.SceneObject.Active = !season.IsPlacing;
         if (season.IsPlacing)
         {
-            string progress = LangDicPvpScene.pvpBattleInplacementCountLabel.Format(season.PlacementBattles, Me.PlacementNeedCount);
+            string progress =
+                LangDicPvpScene.pvpBattleInplacementCountLabel.Format(season.PlacementBattles, Me.PlacementNeedCount);
             PlacementInfo.ShowPlacementInfo(progress, season.WinCount, season.BattleCount);
         }
         else

@@ -11,7 +11,8 @@ public sealed class PVPTipIconCtrl : Component, IOverlay
 
     public static PVPTipIconCtrl GetPVPTipIcon(string tittle, string comtent, Transform icon)
     {
-        var bubble = LogicUtils.AddChild<PVPTipIconCtrl>(AlertManager.Panel, RankedAssets.Templates + "IconTip", goName: "IconTip")!;
+        var bubble =
+            LogicUtils.AddChild<PVPTipIconCtrl>(AlertManager.Panel, RankedAssets.Templates + "IconTip", goName: "IconTip")!;
         bubble.ShowIconTip(tittle, comtent, icon);
         return bubble;
     }

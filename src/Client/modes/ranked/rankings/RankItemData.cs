@@ -25,7 +25,8 @@ public sealed record RankItemData(
             player.Text("nickName"), PlayerTitleData.GetPlayerTitleData(player["title"]),
             battle.Int("trophyCount"), battle.Int("winCount"), battle.Int("battleCount"),
             battle.Int("winStreakCount"), battle.Int("updateTime"), state, battle.Int("battleZoneBattleCount"),
-            player.Text("nationalFlag", PlayerModel.DefaultNationalFlagId), player.Int("topCount", 0), player.Text("blueVipInfo", ""),
+            player.Text("nationalFlag", PlayerModel.DefaultNationalFlagId), player.Int("topCount", 0),
+            player.Text("blueVipInfo", ""),
             state == PlayerBattleZoneState.InRiseRank ? battle.Text("riseRankInfo") : "");
     }
 }

@@ -111,7 +111,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         if (Data.IsSuccessTag == "-1")
             AlertManager.Show(LangDicFinallyDialog.rankUpFail.value);
         else if (Data.IsSuccessTag == "1")
-            Announce(LangDicFinallyDialog.rankUpTo, LangDicFinallyDialog.rankUpToBattleArea, arena.Name, arena.WinIcon, "rank_up");
+            Announce(
+                LangDicFinallyDialog.rankUpTo, LangDicFinallyDialog.rankUpToBattleArea, arena.Name, arena.WinIcon, "rank_up");
         else if (Data.IsSuccessTag == "0")
             ShowRiseRankBattleProgress(LangDicFinallyDialog.rankUpBattle.value);
     }
@@ -124,7 +125,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
 
     // The box reads no tags, so the arena's name goes in without its colour.
     private void Announce(
-        ZrLanguageKey<LangDicFinallyDialog> title, ZrLanguageKey<LangDicFinallyDialog> text, string arena, string icon, string sound)
+        ZrLanguageKey<LangDicFinallyDialog> title, ZrLanguageKey<LangDicFinallyDialog> text, string arena, string icon,
+        string sound)
     {
         AlertManager.ShowUnlockTipBoxWithoutBtn(
             text.Format(Data.battlezoneName, arena), title.value, Data.battlezoneName, IconPath(icon), false);
@@ -168,6 +170,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
     private sealed record Arena(string Name, string WinIcon, string LoseIcon)
     {
         public static Arena Read(MessageMap info) => new(
-            TryGetValue<string>(info, "arena_name"), TryGetValue<string>(info, "win_icon"), TryGetValue<string>(info, "lose_icon"));
+            TryGetValue<string>(info, "arena_name"), TryGetValue<string>(info, "win_icon"),
+            TryGetValue<string>(info, "lose_icon"));
     }
 }

@@ -4,7 +4,9 @@ using static Arvenhold.Client.Modes.ConstructionMatchScene;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The last page after a battle of the draft: the points won or the lives left, and the streaks made or broken.</summary>
+/// <summary>
+/// The last page after a battle of the draft: the points won or the lives left, and the streaks made or broken.
+/// </summary>
 public sealed class ConsMatchFinallyDialogCtrl : BaseFinallyDialog
 {
     private const int FinalPoints = 13, Lives = 3, NotableStreak = 3;

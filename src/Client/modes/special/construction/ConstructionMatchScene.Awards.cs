@@ -77,7 +77,8 @@ public sealed partial class ConstructionMatchScene
         _hasJumped = true;
         Array.ForEach(AwardIconJumpAnimation, icon => icon.Play("AwardJump"));
         Array.ForEach(AwardIconJumpAnimationEff, effect => effect.Active = true);
-        Tween.After(JumpSeconds, () => Array.ForEach(AwardIconJumpAnimationEff, effect => effect.Active = false)).WithTarget(this);
+        Tween.After(JumpSeconds, () => Array.ForEach(AwardIconJumpAnimationEff, effect => effect.Active = false))
+            .WithTarget(this);
     }
 
     // Made once: a claim has only hidden them.

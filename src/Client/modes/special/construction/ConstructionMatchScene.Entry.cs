@@ -25,7 +25,8 @@ public sealed partial class ConstructionMatchScene
         }
 
         bool isGeneral = mode == ConsMatchModel.General;
-        var box = LogicUtils.AddChild<ConstructionModeBoxCtrl>(App.inst.defaultPanel, Templates + "ModeBox", isSetSizeZero: true)!;
+        var box =
+            LogicUtils.AddChild<ConstructionModeBoxCtrl>(App.inst.defaultPanel, Templates + "ModeBox", isSetSizeZero: true)!;
         box.ShowContent(run.ModeIntroduction.ElementAtOrDefault(isGeneral ? 0 : 1),
             (isGeneral ? LangDicConsMatch.generalModel : LangDicConsMatch.peofessionModel).value,
             () => Pay(ResType.Ticket, HasTicket()), () => Pay(ResType.Gold, HasGold()), $"({run.Tickets})",

@@ -6,7 +6,9 @@ using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The draft's hub. It reads the run anew at every entry, and the run's step decides all that it shows and does.</summary>
+/// <summary>
+/// The draft's hub. It reads the run anew at every entry, and the run's step decides all that it shows and does.
+/// </summary>
 public sealed partial class ConstructionMatchScene : ZrBaseScene
 {
     public const string StageBattleId = "4";

@@ -75,7 +75,8 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     private void ShowChooseFlag()
     {
         _isChoosedFlag = true;
-        ConstructionChooseFlagCtrl.GetChooseFlagPage(SceneObject, _raceInfoList.Find(people => (int)people.Race == _choosedRaceId),
+        ConstructionChooseFlagCtrl.GetChooseFlagPage(
+            SceneObject, _raceInfoList.Find(people => (int)people.Race == _choosedRaceId),
             _flagList, id => _choosedFlagId = id, OnBtnClickStartMatch);
     }
 

@@ -96,5 +96,6 @@ public sealed class ConstructionAward
     public float ShareOf(ConstructionAward goal, int line) => goal.ValueOf(line) is > 0 and var whole ? ValueOf(line) / whole : 1;
 
     private float ValueOf(int line) =>
-        float.TryParse(Amounts[line].Split('~')[0], System.Globalization.CultureInfo.InvariantCulture, out float value) ? value : 0;
+        float.TryParse(Amounts[line].Split('~')[0], System.Globalization.CultureInfo.InvariantCulture, out float value)
+            ? value : 0;
 }

@@ -50,7 +50,8 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl
                 AlertManager.ShowMini(refusal.value);
                 return;
             }
-            EnterRoom(record, raceInfo ?? GetRaceInfo(reply["raceInfo"]), battleName == "" ? reply.Text("battleName") : battleName,
+            EnterRoom(
+                record, raceInfo ?? GetRaceInfo(reply["raceInfo"]), battleName == "" ? reply.Text("battleName") : battleName,
                 returnCallBack);
         }, AlertManager.ShowMini);
     }

@@ -7,7 +7,8 @@ public sealed record KGRewardData(int type, int price, int status)
 {
     public const int ForRank = 0, ForStage = 1;
 
-    public static KGRewardData GetRewardData(RecordReader award) => new(award.Int("type"), award.Int("price"), award.Int("status"));
+    public static KGRewardData GetRewardData(RecordReader award) =>
+        new(award.Int("type"), award.Int("price"), award.Int("status"));
 }
 
 /// <summary>The season's gold: for each stage that is reached, and for the final places.</summary>

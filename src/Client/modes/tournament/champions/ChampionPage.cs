@@ -24,7 +24,8 @@ public sealed class ChampionPage : Component
         Name.SetText(champion.PlayerNickName);
         Word.SetText(champion.Signature);
         Edit.Active = champion.Signed == 0 && champion.PlayerId == Player.LocalPlayer.PlayerID;
-        var head = PlayerHeadshotData.InitHeadData(champion.FaceId, champion.FaceFrameId, champion.TopCount, PlayerRankLevel.Bronze);
+        var head =
+            PlayerHeadshotData.InitHeadData(champion.FaceId, champion.FaceFrameId, champion.TopCount, PlayerRankLevel.Bronze);
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, head, ShowCards);
     }
 

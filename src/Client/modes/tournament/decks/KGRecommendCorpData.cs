@@ -4,7 +4,8 @@ using Arvenhold.Client.Corps;
 namespace Arvenhold.Client.Modes;
 
 /// <summary>A player's deck in figures: one to start a tournament deck from, or one that was shared.</summary>
-public sealed class KGRecommendCorpData(string corpsId, string name, CardRace race, List<CardBaseModel> cards, string? raceName = null)
+public sealed class KGRecommendCorpData(
+    string corpsId, string name, CardRace race, List<CardBaseModel> cards, string? raceName = null)
     : DeckSummary(name, raceName ?? LangDicPick.GetLoadedString(DataDef.GetCardRaceNameLangKey(race)) ?? "", cards)
 {
     public string CorpsId { get; } = corpsId;

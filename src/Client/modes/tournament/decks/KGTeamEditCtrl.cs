@@ -91,7 +91,8 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         if (!_isCreateKGCorps)
             return;
         while (_raceInfoBarList.Count < Races.Length)
-            _raceInfoBarList.Add(NumberProgressBarCtrl.Show(RaceCardInfoBarContainer, KnockoutGameSceneCtrl.Templates + "RaceBar"));
+            _raceInfoBarList.Add(
+                NumberProgressBarCtrl.Show(RaceCardInfoBarContainer, KnockoutGameSceneCtrl.Templates + "RaceBar"));
         foreach (var (index, race) in Races.Index())
         {
             var bar = _raceInfoBarList[index];

@@ -47,7 +47,8 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
     public override void GetData(ZrCallBackVoid? callBackVoid)
     {
         _callBackVoid = callBackVoid;
-        RpcClient.For(this).Newest(ListTopic).Rpc(KnockoutGameSceneCtrl.Routes + "on_getDetailData", null, Show, AlertManager.Show);
+        RpcClient.For(this).Newest(ListTopic)
+            .Rpc(KnockoutGameSceneCtrl.Routes + "on_getDetailData", null, Show, AlertManager.Show);
     }
 
     /// <summary>Shows the rooms of that round and group.</summary>

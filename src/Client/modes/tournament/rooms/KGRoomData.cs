@@ -15,7 +15,8 @@ public readonly record struct KGBattleInfo(
         seat.Int("giveUp", -1));
 
     public PlayerSimpleData ToSimpleData() =>
-        new(Pid, PlayerNickName, isRobot: false, TitleData, FaceId, FaceFrameId, RankLevel, TopCount, nameEffectId: 0, "", "", "");
+        new(Pid, PlayerNickName, isRobot: false, TitleData, FaceId, FaceFrameId, RankLevel, TopCount, nameEffectId: 0, "", "",
+            "");
 }
 
 /// <summary>A pairing of the tournament: up to three battles between two players. Times are the server's, in seconds.</summary>

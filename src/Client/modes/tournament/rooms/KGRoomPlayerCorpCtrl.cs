@@ -87,7 +87,8 @@ public sealed class KGRoomPlayerCorpCtrl : SeatDeckPanel
     private void OpenEditor(RecordReader reply)
     {
         var deck = ReadDeck(reply, "corpCardsData");
-        _editor = KGTeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, CorpsRuleData.GetDataFromRst(reply.Required("ruleData"))!, null,
+        _editor =
+            KGTeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, CorpsRuleData.GetDataFromRst(reply.Required("ruleData"))!, null,
             isCreateKGCorps: false, isEditKGCorp: true, reply.List("allCardsData"));
     }
 

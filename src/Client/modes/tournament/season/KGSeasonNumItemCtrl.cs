@@ -10,7 +10,8 @@ public sealed class KGSeasonNumItemCtrl : Component
     public static KGSeasonNumItemCtrl CreateItem(SceneObject content, char digit)
     {
         var item = LogicUtils.AddChild<KGSeasonNumItemCtrl>(content, TemplatePath)!;
-        item.Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("KnockoutGame", "number_" + ZrLanguageHelper.PicturedDigit(digit));
+        item.Icon.Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer("KnockoutGame", "number_" + ZrLanguageHelper.PicturedDigit(digit));
         return item;
     }
 }

@@ -64,7 +64,8 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 
     public void OnClickEditCorpsScene() => Scenes.Open(Scenes.KnockoutGameCorpEditScene);
 
-    public void OnClickCheckMyBattleRoomData() => RpcClient.For(this).Once(BattleCheckBtn).Rpc(Routes + "on_selfBattleRooms", null,
+    public void OnClickCheckMyBattleRoomData() =>
+        RpcClient.For(this).Once(BattleCheckBtn).Rpc(Routes + "on_selfBattleRooms", null,
         rooms => KGRoomListCtrl.GetKnockoutGamePlayerRooms(SelfBattleContent).Init(rooms), AlertManager.Show);
 
     public void OnClickWatchDetail() => _callBackVoid?.Invoke();

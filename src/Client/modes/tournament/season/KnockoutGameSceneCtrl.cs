@@ -115,7 +115,9 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
         PageOf(type)?.GetData(onFilled);
     }
 
-    /// <summary>After the first list of rooms the saved one is chosen, and once that is complete it scrolls to its place.</summary>
+    /// <summary>
+    /// After the first list of rooms the saved one is chosen, and once that is complete it scrolls to its place.
+    /// </summary>
     private void RestoreDetail()
     {
         if (_backSetPos || Saved.GetValueOrDefault("contentPos") is not Vector2 position)

@@ -19,7 +19,8 @@ public sealed record KGGuessData(
     public static KGGuessData InitGuessItemData(object? rst)
     {
         var bet = RecordReader.Of(rst, "bet");
-        return new(bet.Int("seasonId"), (SeasonStage)bet.Int("stageId"), bet.Text("playerId"), bet.Text("group"), bet.Int("price"),
+        return new(
+            bet.Int("seasonId"), (SeasonStage)bet.Int("stageId"), bet.Text("playerId"), bet.Text("group"), bet.Int("price"),
             bet.Text("pass1Pid"), bet.Text("pass2Pid"), bet.Text("code"), bet.Int("status1"), bet.Int("status2"));
     }
 }

@@ -75,7 +75,8 @@ public sealed class KGChooseRaceAndFlagCtrl : ZrBaseDialog
     private void createCorps()
     {
         var choices = RaceItemManager.GetlSelectedRace();
-        var request = new MessageMap { ["races"] = string.Join(',', choices.Keys), ["skills"] = string.Join(';', choices.Values) };
+        var request =
+            new MessageMap { ["races"] = string.Join(',', choices.Keys), ["skills"] = string.Join(';', choices.Values) };
         RpcClient.For(this).Once(ConfirmBtn).RpcWait(Routes + "on_createKnockoutgameCorps", request, reply =>
         {
             _chooseCaback?.Invoke((int)PlyerSignUpStatus.CreatingCorps);

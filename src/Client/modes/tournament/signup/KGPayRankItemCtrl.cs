@@ -11,7 +11,8 @@ public sealed record KGPayRankItemData(
     {
         var bid = RecordReader.Of(rst, "bid");
         return new(bid.Text("playerId"), bid.Text("nickName"), bid.Text("faceId"), bid.Text("faceFrameId"),
-            bid.Text("nationalFlag", ValueText.Of(NationalFlagItemCtrl.DEFUALT_FLAG_ID)), bid.Int("topCount", 0), bid.Int("price"));
+            bid.Text("nationalFlag", ValueText.Of(NationalFlagItemCtrl.DEFUALT_FLAG_ID)), bid.Int("topCount", 0),
+            bid.Int("price"));
     }
 }
 

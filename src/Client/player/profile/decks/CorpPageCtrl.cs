@@ -4,7 +4,9 @@ using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Players;
 
-/// <summary>A player's decks, one at a time and each fetched once. Their owner may hide them from others, or share them.</summary>
+/// <summary>
+/// A player's decks, one at a time and each fetched once. Their owner may hide them from others, or share them.
+/// </summary>
 public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 {
     private const float SecondsBetweenFlips = 0.05f;

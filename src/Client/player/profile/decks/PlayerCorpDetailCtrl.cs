@@ -10,7 +10,8 @@ public sealed class PlayerCorpDetailCtrl : ZrBaseDialog
 
     public RawImage Bg = null!, RankLevel = null!, CorpsRace = null!, CorpsRaceSkillIcon = null!;
     public SceneObject PlayerHeadParent = null!, TitleParent = null!;
-    public Text NickName = null!, CorpsRaceName = null!, CorpsRaceSkillName = null!, CorpsRaceSkillDesc = null!, AverageCost = null!;
+    public Text NickName = null!, CorpsRaceName = null!, CorpsRaceSkillName = null!, CorpsRaceSkillDesc = null!,
+        AverageCost = null!;
     public Text HeroCardCount = null!, PawnCardCount = null!, PropCardCount = null!, SkillCardCount = null!;
     public CostCurve CostInfoBarContainer = null!;
     public DeckGrid Grid = null!;

@@ -23,7 +23,8 @@ public sealed class ChooseNationalFlagDialogCtrl : ZrBaseDialog
     public static ChooseNationalFlagDialogCtrl GetDialog(string currentFlag, ZrCallBackString? finishCallBack)
     {
         var dialog = LogicUtils.AddChild<ChooseNationalFlagDialogCtrl>(
-            ZrBaseApp.inst!.defaultPanel, PlayerInfoSceneSubPageCtrl.Templates + "ChooseNationalFlagDialog", isSetSizeZero: true)!;
+            ZrBaseApp.inst!.defaultPanel, PlayerInfoSceneSubPageCtrl.Templates + "ChooseNationalFlagDialog",
+            isSetSizeZero: true)!;
         dialog.Init(currentFlag, finishCallBack);
         return dialog;
     }

@@ -61,11 +61,13 @@ public sealed class PlayerInfoCardCountItemCtrl : Component
     public Text Count = null!;
 
     public static PlayerInfoCardCountItemCtrl GetItem(SceneObject parent) =>
-        LogicUtils.AddChild<PlayerInfoCardCountItemCtrl>(parent, PlayerInfoSceneSubPageCtrl.Templates + "PlayerInfoCard/CardItem")!;
+        LogicUtils.AddChild<PlayerInfoCardCountItemCtrl>(
+            parent, PlayerInfoSceneSubPageCtrl.Templates + "PlayerInfoCard/CardItem")!;
 
     public void Show(int rarity, string countInfo, bool isFlash)
     {
-        ZrResourcesHelper.LoadSpriteToImage(CardIcon, PlayerInfoCardItemData.Atlas, $"res_card_l_{rarity}{(isFlash ? "_s" : "")}");
+        ZrResourcesHelper.LoadSpriteToImage(
+            CardIcon, PlayerInfoCardItemData.Atlas, $"res_card_l_{rarity}{(isFlash ? "_s" : "")}");
         Count.SetText(countInfo);
     }
 }

@@ -61,7 +61,8 @@ public sealed class MallCardScrollCtrl : Component
             return;
         float hiddenHeight = ItemContainer.Rect.Height - ShowAreaSize.Height;
         int first = (int)MathF.Floor((1 - value.Y) * hiddenHeight / ItemContainer.CellSize.Y) - ExtraRow;
-        _scrollItemCallBack?.Invoke(_slots, ItemHideContainer, first, _lastIdx, _initShowItemCount, ItemContainer.ConstraintCount);
+        _scrollItemCallBack?.Invoke(
+            _slots, ItemHideContainer, first, _lastIdx, _initShowItemCount, ItemContainer.ConstraintCount);
         _lastIdx = first;
     }
 }

@@ -77,7 +77,8 @@ public partial class BaseGoodsItem : Component
     {
         if (_goodsInfo.isCanBuyIt)
         {
-            PurchaseManager.inst.RequestBuyGoods(_goodsInfo, _ShopCtrl.GetShopId(), OnBought, () => _ShopCtrl.OrNull()?.OnRefused(),
+            PurchaseManager.inst.RequestBuyGoods(
+                _goodsInfo, _ShopCtrl.GetShopId(), OnBought, () => _ShopCtrl.OrNull()?.OnRefused(),
                 _ShopCtrl.GetResTargetPos(), MallScene.GetInstance()?.Transform);
         }
         else
@@ -90,7 +91,8 @@ public partial class BaseGoodsItem : Component
         if (string.IsNullOrEmpty(words))
             return;
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
-            .Show(GoodsImage.Rect, "", words, null, PosType.Top, new Vector2(0, 0.3f * GoodsImage.Rect.Height), useSelectable: true);
+            .Show(GoodsImage.Rect, "", words, null, PosType.Top, new Vector2(0, 0.3f * GoodsImage.Rect.Height),
+                useSelectable: true);
     }
 
     protected virtual void OnBought()

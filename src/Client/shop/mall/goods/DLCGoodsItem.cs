@@ -25,7 +25,8 @@ public sealed class DLCGoodsItem : BaseGoodsItem
         GoodsTitleImage.SceneObject.Active = false;
         GoodsTitleImage.Transform.LocalPosition = _goodsInfo.TitleTexPos;
         if (_goodsInfo.TitleTexPath != GoodsInfo.None)
-            ZrResourcesHelper.LoadTextureToRawImage(GoodsTitleImage, _goodsInfo.TitleTexPath, _ => GoodsTitleImage.SetNativeSize());
+            ZrResourcesHelper.LoadTextureToRawImage(
+                GoodsTitleImage, _goodsInfo.TitleTexPath, _ => GoodsTitleImage.SetNativeSize());
         ShowDesc();
         ShowPrice();
         ShowGoodsRes();
@@ -69,7 +70,8 @@ public sealed class DLCGoodsItem : BaseGoodsItem
 
             // A file's name cannot end in a point.
             if (index < digits.Length)
-                ShowSprite(image, "Number", digits[index] == '.' ? "Num_point" : $"Num_{ZrLanguageHelper.PicturedDigit(digits[index])}");
+                ShowSprite(
+                    image, "Number", digits[index] == '.' ? "Num_point" : $"Num_{ZrLanguageHelper.PicturedDigit(digits[index])}");
         }
     }
 
@@ -85,7 +87,8 @@ public sealed class DLCGoodsItem : BaseGoodsItem
 
     private void ShowLimitPurchase()
     {
-        LimitTip.SetText(_goodsInfo.LimitPurchaseCount > 0 ? LangDicMall.limitPurchaseTip.Format(_goodsInfo.LimitPurchaseCount) : "");
+        LimitTip.SetText(
+            _goodsInfo.LimitPurchaseCount > 0 ? LangDicMall.limitPurchaseTip.Format(_goodsInfo.LimitPurchaseCount) : "");
         (string sprite, BtnBuyLabel.Color) = _goodsInfo.BuyBtnParas.Split(';') switch
         {
             [var own, var color, ..] => (own, LogicUtils.StringToColor(color, ",")),

@@ -11,7 +11,8 @@ public sealed class DLCResItem : Component
 
     public static DLCResItem ShowRes(GoodsInfo goodsInfo, ResData resData, SceneObject parent)
     {
-        var item = LogicUtils.AddChild<DLCResItem>(parent, MallScene.Templates + "DLCShop/DLCResItem.prefab", isSetSizeZero: true)!;
+        var item =
+            LogicUtils.AddChild<DLCResItem>(parent, MallScene.Templates + "DLCShop/DLCResItem.prefab", isSetSizeZero: true)!;
         item.Init(goodsInfo, resData);
         return item;
     }

@@ -62,7 +62,8 @@ public class BaseShopCtrl : Component
         RemoveNpc();
     }
 
-    protected void RequestGoods() => MallScene.GetInstance()?.GetGoodsInfo(GetShopId(), goods => this.OrNull()?.CreateGoods(goods));
+    protected void RequestGoods() =>
+        MallScene.GetInstance()?.GetGoodsInfo(GetShopId(), goods => this.OrNull()?.CreateGoods(goods));
 
     protected override void OnDestroyed() => RemoveNpc();
 

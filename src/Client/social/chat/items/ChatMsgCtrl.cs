@@ -4,7 +4,9 @@ using BattleLogic;
 
 namespace Arvenhold.Client.Social;
 
-/// <summary>A message of a channel: the sender on the left, or the player on the right, and below the name what was sent.</summary>
+/// <summary>
+/// A message of a channel: the sender on the left, or the player on the right, and below the name what was sent.
+/// </summary>
 public sealed class ChatMsgCtrl : UIComponent
 {
     private const string Folder = "BuildOut/SceneTemplates/Chat/";

@@ -78,7 +78,8 @@ public sealed class PrivateChatDialogCtrl : Component
     }
 
     private static void RefreshDialogState(bool isShown) =>
-        Me.Rpc(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown }, null, AlertManager.Show);
+        Me.Rpc(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown }, null,
+            AlertManager.Show);
 
     private static void DeletedAndUpdateCache(string partner) =>
         Me.Rpc(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner), null, AlertManager.Show);

@@ -36,7 +36,9 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     /// <summary>A pull is about to take the item out of its list.</summary>
     public static event Action<DragMe>? onLift;
 
-    /// <summary>The release. Over a slot, <see cref="DropMe.OnWillDroped"/> follows, and <see cref="DropMe.OnDroped"/> a swap.</summary>
+    /// <summary>
+    /// The release. Over a slot, <see cref="DropMe.OnWillDroped"/> follows, and <see cref="DropMe.OnDroped"/> a swap.
+    /// </summary>
     public static event Action<PointerEventData>? onPointerUp;
 
     public static event Action<PointerEventData>? onEndDragEvent;

@@ -41,7 +41,8 @@ public sealed partial class InputManager
 
     /// <summary>
     /// One press of Escape or the right mouse button does one thing: the first of these that there is to do. On most screens that
-    /// is to press the top bar's arrow (<see cref="HeadBannerCtrl.OnClickReturn"/>), which leads to the screen below on the stack.
+    /// is to press the top bar's arrow (<see cref="HeadBannerCtrl.OnClickReturn"/>), which leads to the screen below on the
+    /// stack.
     /// </summary>
     private void GoBack(bool isEscape) => _ =
         Dropdown.HasJustClosed

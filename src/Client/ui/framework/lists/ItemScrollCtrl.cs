@@ -49,7 +49,9 @@ public sealed class ItemScrollCtrl : Component
         Refill(itemCount);
     }
 
-    /// <summary>Fills the list anew under the reader's eyes, once the screen has taken its old objects out of the cells.</summary>
+    /// <summary>
+    /// Fills the list anew under the reader's eyes, once the screen has taken its old objects out of the cells.
+    /// </summary>
     public void Refill(int itemCount)
     {
         _isInitFinish = false;

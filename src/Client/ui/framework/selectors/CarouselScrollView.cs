@@ -40,7 +40,9 @@ public sealed class CarouselScrollView : Component
         SortByDepth();
     }
 
-    /// <summary>1 moves every item one place to the right, -1 to the left. A step that is still under way is taken over.</summary>
+    /// <summary>
+    /// 1 moves every item one place to the right, -1 to the left. A step that is still under way is taken over.
+    /// </summary>
     public void Move(int direction)
     {
         if (Math.Abs(direction) != 1 || _list.Count == 0)

@@ -12,7 +12,8 @@ public sealed class BtnAnimation : Component, IPointerClickHandler
 
     public void OnPointerClick(PointerEventData eventData)
     {
-        if (!IsActiveAndEnabled || eventData.button != PointerButton.Left || SceneObject.Get<Control>() is { Interactable: false })
+        if (!IsActiveAndEnabled || eventData.button != PointerButton.Left
+            || SceneObject.Get<Control>() is { Interactable: false })
             return;
 
         _currentTweener?.Kill();

@@ -39,7 +39,8 @@ public sealed class ShowGradual : Component
         go.Transform.TweenLocalPosition(isShow ? originPos : aside, duration).OnComplete(() => onMoveFinished?.Invoke());
     }
 
-    protected override void OnStart() => beginMove(true, SceneObject, Transform.LocalPosition, direction, null, distance, duration);
+    protected override void OnStart() =>
+        beginMove(true, SceneObject, Transform.LocalPosition, direction, null, distance, duration);
 
     private static Vector3 SideOf(enumDir direction) => direction switch
     {

@@ -7,5 +7,6 @@ public sealed class UIRotateSelf : Component
     public float rotateSpeed = -12;
 
     protected override void OnFixedStep() =>
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Quaternion.Euler(new Vector3(0, 0, rotateSpeed)));
+        Transform.LocalRotation =
+            Quaternion.Normalize(Transform.LocalRotation * Quaternion.Euler(new Vector3(0, 0, rotateSpeed)));
 }

@@ -1,8 +1,8 @@
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>
-/// A tower burns and comes down; the crystal throws its besiegers back; the fire that ends a long battle takes both crystals, and then
-/// one goes, moment by moment.
+/// A tower burns and comes down; the crystal throws its besiegers back; the fire that ends a long battle takes both crystals, and
+/// then one goes, moment by moment.
 /// </summary>
 public sealed class CrystalFallPage : GalleryPage
 {

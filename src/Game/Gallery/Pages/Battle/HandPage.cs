@@ -15,7 +15,8 @@ public sealed class HandPage : GalleryPage
             Theirs = [401, 526],
             Rules = new()
             {
-                ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["card_group_rule"] = "1",
+                ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["get_card_rule"] = "1",
+                    ["card_group_rule"] = "1",
                 ["draw_card_cycle"] = 90, ["wait_time"] = 2,
             },
         });

@@ -7,7 +7,8 @@ public sealed class OpeningHandPage : GalleryPage
         OpenGame();
         Backdrop.Active = false;
         DemoPlayer.LogIn(Pilot);
-        new Sparring { Ours = [102, 110, 107, 101, 109, 105], Rules = new() { ["is_change_card"] = "1" } }.Open(DemoPlayer.Server);
+        new Sparring { Ours = [102, 110, 107, 101, 109, 105], Rules = new() { ["is_change_card"] = "1" } }.Open(
+            DemoPlayer.Server);
         Pilot.Reach("InitCards/Confirm");
         Step("mark two", () =>
         {

@@ -9,7 +9,8 @@ public sealed class SidesPage : ParadePage
 
     protected override void Build()
     {
-        var units = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false, Type: not CardType.Skill })
+        var units =
+            new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false, Type: not CardType.Skill })
             .Select(card => (card.Race, card.Id)).Order().ToList();
         OpenParade(new Sparring { Ours = [.. units.Select(unit => unit.Id)], Theirs = [units[0].Id] });
         foreach (var people in units.GroupBy(unit => unit.Race, unit => unit.Id))

@@ -2,7 +2,9 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>Other people's battle, as the audience sees it. Nobody plays it: the server sends what a client would have played.</summary>
+/// <summary>
+/// Other people's battle, as the audience sees it. Nobody plays it: the server sends what a client would have played.
+/// </summary>
 public sealed class SpectatingPage : GalleryPage
 {
     private BattleRoom _room = null!;
@@ -46,7 +48,8 @@ public sealed class SpectatingPage : GalleryPage
     private void Play(Commander commander)
     {
         var unit = commander.Pile.First(copy => copy.Card.Type is CardType.Hero or CardType.Pawn);
-        string play = $"-1*1**1*{commander.Pid}*{unit.PrId}*0;0;{(commander == _room.Commanders[0] ? 30 : -30)}*0**{unit.Card.Life}*0";
+        string play =
+            $"-1*1**1*{commander.Pid}*{unit.PrId}*0;0;{(commander == _room.Commanders[0] ? 30 : -30)}*0**{unit.Card.Life}*0";
         _room.Relay(_room.Commanders[0], Node.OfRequest(new List<object?>
         {
             new MessageMap { ["cmd"] = (int)SyncCommand.PlayCard, ["syncType"] = (int)SyncType.SendToAll, ["params"] = play },

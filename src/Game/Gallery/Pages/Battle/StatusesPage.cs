@@ -6,7 +6,8 @@ public sealed class StatusesPage : ParadePage
     private const int Footmen = 101, Giant = 604;
 
     private static readonly string[] Looks =
-        ["Burn", "Poison", "Slow", "Root", "Freeze", "Might", "Haste", "Armour", "Weakness", "Shield", "Stun", "Confusion", "Silence"];
+        ["Burn", "Poison", "Slow", "Root", "Freeze", "Might", "Haste", "Armour", "Weakness", "Shield", "Stun", "Confusion",
+            "Silence"];
 
     private readonly List<ArmyBaseModel> _units = [];
 

@@ -64,7 +64,8 @@ public sealed class UnitViewsPage : GalleryPage
     private void ShowRareMarks()
     {
         var (left, right) = (new Vector3(-30, 0, 45), new Vector3(-30, 0, -25));
-        Instantiate("BuildOut/BattlePrefabs/Indicator/AiIndicator", null).Get<AiIndicator>()!.Show(left, right, AiType.ExAISearchWeak);
+        Instantiate("BuildOut/BattlePrefabs/Indicator/AiIndicator", null)
+            .Get<AiIndicator>()!.Show(left, right, AiType.ExAISearchWeak);
         var skill = new SceneObject("SkillName");
         var name = skill.Add<TextRenderer>();
         name.CharacterSize = 6;

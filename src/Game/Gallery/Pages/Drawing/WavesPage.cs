@@ -17,7 +17,8 @@ public sealed class WavesPage : GalleryPage
         {
             var start = new Vector3(-720, 360 - 170 * (int)type, 0);
             var line = ZrUtilLine.Show(Stage.SceneObject, start, 1, Theme.Color(Colors[(int)type]), []);
-            Tween.Between(0, 600, 200, time => Plot(line, type, time)).WithEase(Ease.Linear).WithLoops(Tween.Endless).WithTarget(line);
+            Tween.Between(0, 600, 200, time => Plot(line, type, time)).WithEase(Ease.Linear).WithLoops(Tween.Endless)
+                .WithTarget(line);
         }
         Step("damp them", () => _damping = 0.8f);
         Step("add the sample curve", () => ZrUtilLine.ShowDemo().Transform.LocalPosition = new Vector3(-735, -440, 0));

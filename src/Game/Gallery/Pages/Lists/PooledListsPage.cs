@@ -32,7 +32,8 @@ public sealed class PooledListsPage : GalleryPage
 
         SceneObject PutIntoCell(SceneObject cell, SceneObject spare, int idx)
         {
-            var row = spare.Transform.Children.FirstOrDefault()?.SceneObject ?? Instantiate("Gallery/Lists/Place", cell.Transform);
+            var row = spare.Transform.Children.FirstOrDefault()?.SceneObject
+                ?? Instantiate("Gallery/Lists/Place", cell.Transform);
             row.Transform.SetParent(cell.Transform, keepWorldPlacement: false);
             row.GetInChildren<Text>()!.Value = $"{idx + 1}.  {SampleCard.Numbered(idx).Name}";
             return shown[idx] = row;

@@ -11,7 +11,8 @@ public sealed class RoomSeatsPage : GalleryPage
         var friend = PlayerSimpleData.Of(DemoPlayer.LogIn(Pilot).model);
         var host = PlayerSimpleData.Of(DemoPlayer.LogIn(Pilot).model);
         var server = DemoPlayer.Server;
-        var decks = new DeckChoices(server.Run(() => server.Get<DeckChoiceModule>().Choices([host.Pid, friend.Pid], Language.en)));
+        var decks =
+            new DeckChoices(server.Run(() => server.Get<DeckChoiceModule>().Choices([host.Pid, friend.Pid], Language.en)));
         Seat(-340, SeatOf(host));
         var other = Seat(340, new());
 

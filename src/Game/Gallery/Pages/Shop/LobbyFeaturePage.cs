@@ -5,7 +5,8 @@ public abstract class LobbyFeaturePage : GalleryPage
 {
     protected static string Pid => Player.ForceGetLocalPlayer().PlayerID;
 
-    protected static void OnServer<T>(Action<T> work) where T : class => DemoPlayer.Server.Run(() => work(DemoPlayer.Server.Get<T>()));
+    protected static void OnServer<T>(Action<T> work) where T : class =>
+        DemoPlayer.Server.Run(() => work(DemoPlayer.Server.Get<T>()));
 
     /// <param name="gifts">As the console's "grant" takes them.</param>
     protected void Enter(string screen, params string[] gifts)

@@ -20,7 +20,8 @@ public sealed class SocialChatPage : LobbyFeaturePage
         var (maren, lin) = (company.Meet("Maren"), company.Meet("林霜"));
         string salma = company.Meet("سلمى", change: player => player with { NameEffectId = 2 });
         company.OpenLobby();
-        company.Say(maren, "Has anybody found an answer to the ghosts? My towers fall before my first hero has crossed the river.");
+        company.Say(
+            maren, "Has anybody found an answer to the ghosts? My towers fall before my first hero has crossed the river.");
         company.Write(lin, "明天再来一局？");
 
         Step("words in three scripts", () =>

@@ -1,6 +1,8 @@
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>A story battle with its script: a talk at the start, help when a tower is nearly down, a victory by agreement.</summary>
+/// <summary>
+/// A story battle with its script: a talk at the start, help when a tower is nearly down, a victory by agreement.
+/// </summary>
 public sealed class StageBattlePage : GalleryPage
 {
     private const string Bridge = "30105001";

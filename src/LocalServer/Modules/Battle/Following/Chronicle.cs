@@ -24,7 +24,8 @@ internal sealed class Chronicle
         if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
             parameters = MoveOrder.Earlier(parameters, moment.StoodStill);
         if (!parameters.Contains(RecordSeparator))
-            _replay.Add(Record(BattleVideoRecordType.BRIDGE, moment.Fought, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
+            _replay.Add(
+                Record(BattleVideoRecordType.BRIDGE, moment.Fought, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
     }
 
     /// <param name="beat">The timer's values after its time.</param>
@@ -62,6 +63,8 @@ internal sealed class Chronicle
 /// <param name="StoodStill">How long it has waited for somebody to come back.</param>
 internal readonly record struct Moment(long Now, long Fought, long StoodStill)
 {
-    /// <summary>The server's time as if the fight had never stood still. Walks are timed by it: nobody goes on meanwhile.</summary>
+    /// <summary>
+    /// The server's time as if the fight had never stood still. Walks are timed by it: nobody goes on meanwhile.
+    /// </summary>
     public long Running => Now - StoodStill;
 }

@@ -27,8 +27,11 @@ internal sealed class FairPlay(Commander commander)
 
     public int SkillUses { get; private set; }
 
-    /// <summary>How many cards of that type were played, by whoever held the hand. One that was made in the battle is of any type.</summary>
-    public int Plays(CardType type) => _plays.Count(played => type == CardType.Undefined || played == type || played == CardType.Undefined);
+    /// <summary>
+    /// How many cards of that type were played, by whoever held the hand. One that was made in the battle is of any type.
+    /// </summary>
+    public int Plays(CardType type) =>
+        _plays.Count(played => type == CardType.Undefined || played == type || played == CardType.Undefined);
 
     public void Take(long lastPlay, Node means)
     {

@@ -3,8 +3,8 @@ using BattleLogic;
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// The battle as the leading client has noted it last, and every command relayed since: all that somebody needs who joins it while
-/// it runs. The clients alone read what the note says of the field.
+/// The battle as the leading client has noted it last, and every command relayed since: all that somebody needs who joins it
+/// while it runs. The clients alone read what the note says of the field.
 /// </summary>
 internal sealed class LastNote
 {
@@ -14,8 +14,8 @@ internal sealed class LastNote
     private long? _noted;
 
     /// <param name="lastPlay">
-    /// The newest unit of the last play that had run there. Whatever else has been relayed by now has run there too, or soon will,
-    /// and then shows in the next note.
+    /// The newest unit of the last play that had run there. Whatever else has been relayed by now has run there too, or soon
+    /// will, and then shows in the next note.
     /// </param>
     public void Take(long lastPlay, Node players, MessageMap field, Moment moment)
     {

@@ -43,7 +43,8 @@ internal sealed class Ledger
             {
                 (SyncCommand.AddStatus, [OfUnit, var bid, var text, ..]) when _bosses.TryGetValue(bid, out var boss)
                     && boss.DiesOf(RelayedStatus.Parse(text)) => bid,
-                (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]) when _bosses.TryGetValue(bid, out var boss)
+                (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]) when _bosses.TryGetValue(
+                    bid, out var boss)
                     && boss.DiesOf(int.Parse(id), Math.Min(int.Parse(count), MostRepetitions)) => bid,
                 _ => null,
             };
@@ -112,7 +113,9 @@ internal sealed class Ledger
 
         public bool DiesOf(int id, int times) => _lasting.TryGetValue(id, out var status) && DiesOf(status, times);
 
-        /// <summary>Each status of life says how much there was, so what the server cannot work out is right again at the next.</summary>
+        /// <summary>
+        /// Each status of life says how much there was, so what the server cannot work out is right again at the next.
+        /// </summary>
         public void Suffer(RelayedStatus status)
         {
             if (status.Attribute != AttributeType.Hp)
@@ -132,6 +135,7 @@ internal sealed class Ledger
             }
         }
 
-        private void Reckon(RelayedStatus status) => _reckonedLife = Math.Min(status.Applied(_reckonedLife, _firstLife), _firstLife);
+        private void Reckon(RelayedStatus status) =>
+            _reckonedLife = Math.Min(status.Applied(_reckonedLife, _firstLife), _firstLife);
     }
 }

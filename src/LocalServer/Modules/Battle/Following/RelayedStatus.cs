@@ -33,7 +33,8 @@ internal sealed record RelayedStatus(int Id, string Parameter, double LifeBefore
             var status = Parse(text);
             return status is { Change: AttributeChangeType.Set, Damage: DamageType.None, Move: AffectMoveType.None }
                 and { Event: AffectEventType.None, Duration: 0 }
-                && (ofUnit ? status.Attribute == AttributeType.Hp && status.Applied(1, 1) == 0 : status.Attribute == AttributeType.IsOpenVoice);
+                && (ofUnit ? status.Attribute == AttributeType.Hp
+                    && status.Applied(1, 1) == 0 : status.Attribute == AttributeType.IsOpenVoice);
         }
         catch (Exception flaw) when (flaw is FormatException or OverflowException or ArgumentException)
         {

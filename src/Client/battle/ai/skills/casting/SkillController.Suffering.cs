@@ -70,7 +70,8 @@ public sealed partial class SkillController
         void Land()
         {
             if (target != null && isStillMeant?.Invoke() != false)
-                RequestSufferedSkillStatus(casterData, target, skillInfo, extParamType, extParam, wasCasterAlive && !IsCasterAlive());
+                RequestSufferedSkillStatus(
+                    casterData, target, skillInfo, extParamType, extParam, wasCasterAlive && !IsCasterAlive());
         }
     }
 

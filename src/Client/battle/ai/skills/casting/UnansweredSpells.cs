@@ -3,8 +3,8 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 /// <summary>
-/// What played spells do is for the authority to say. If it drops out before its word has left it, the spell would be paid for and do
-/// nothing, so the others remember what they would have asked for, and whoever gets the authority next asks for it.
+/// What played spells do is for the authority to say. If it drops out before its word has left it, the spell would be paid for
+/// and do nothing, so the others remember what they would have asked for, and whoever gets the authority next asks for it.
 /// </summary>
 internal sealed class UnansweredSpells
 {

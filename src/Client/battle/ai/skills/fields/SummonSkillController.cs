@@ -85,7 +85,9 @@ public class SummonSkillController : Component
         }
     }
 
-    /// <summary>For whoever joins the battle. Null when it has nothing left to do; and an aura begins again with its caster.</summary>
+    /// <summary>
+    /// For whoever joins the battle. Null when it has nothing left to do; and an aura begins again with its caster.
+    /// </summary>
     internal CastNote? Note()
     {
         float seconds = Age + Clock.SceneTime - _begunAt;

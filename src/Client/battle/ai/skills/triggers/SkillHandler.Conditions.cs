@@ -22,7 +22,9 @@ public sealed partial class SkillHandler
     /// <summary>How often the trigger <see cref="SkillTrigger.OnBeDamaged"/> has been tested on this unit.</summary>
     public int BeAttackedTotalCount { get; private set; }
 
-    /// <summary>All these counters. A unit that this client has found in a running battle takes over what it has counted elsewhere.</summary>
+    /// <summary>
+    /// All these counters. A unit that this client has found in a running battle takes over what it has counted elsewhere.
+    /// </summary>
     internal int[] Counters
     {
         get =>
@@ -166,7 +168,9 @@ public sealed partial class SkillHandler
     // "least,mark": with mark 0 the unit must wear the soul mark, with 1 it must not.
     private bool IsTriggeredOnFlags(SkillBase skill, int flags) =>
         skill.SkillTrigger == SkillTrigger.OnArmyHadNeedFlag &&
-        Test(skill, (flags, isMarked: _armyView.Anchor.Children.Any(effect => effect.SceneObject is { Name: SoulMark, Active: true })), static (parameter, unit) =>
+        Test(skill,
+            (flags, isMarked: _armyView.Anchor.Children.Any(effect => effect.SceneObject is { Name: SoulMark, Active: true })),
+            static (parameter, unit) =>
         {
             var wanted = new ParameterFields(parameter);
             return unit.flags > 0 && unit.flags >= wanted.Whole(0) && wanted[1] == (unit.isMarked ? "0" : "1");

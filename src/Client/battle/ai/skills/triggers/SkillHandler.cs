@@ -116,8 +116,8 @@ public sealed partial class SkillHandler : Component
     }
 
     /// <summary>
-    /// An aura begins with the unit's arrival and ends with its life. Who has risen gets it again, and nothing else that the arrival
-    /// once brought.
+    /// An aura begins with the unit's arrival and ends with its life. Who has risen gets it again, and nothing else that the
+    /// arrival once brought.
     /// </summary>
     public void StartLostAuras() => LostAuras().ForEach(aura => SkillCtrl.TriggerIssueSkill(aura));
 

@@ -51,7 +51,8 @@ public sealed class BarNumber : Graphic
         if (_value < 0 || !_value.TryFormat(text, out int length))
             return;
 
-        var digits = Digits.AsSpan(ZrLanguage.language switch { ZrLanguage.Language.fa => 10, ZrLanguage.Language.ar => 20, _ => 0 }, 10);
+        var digits =
+            Digits.AsSpan(ZrLanguage.language switch { ZrLanguage.Language.fa => 10, ZrLanguage.Language.ar => 20, _ => 0 }, 10);
         float width = Overlap;
         foreach (char digit in text[..length])
             width += digits[digit - '0'].Size.X - Overlap;

@@ -31,7 +31,8 @@ public sealed class BuffItemCtrl : Component
     {
         _status = status;
         RefreshRemianTime(-1);
-        ZrResourcesHelper.LoadTextureToRawImage(BFImage, $"BuffIcon/{(status.effectPath is "" or "0" ? PlainIcon : status.effectPath)}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(
+            BFImage, $"BuffIcon/{(status.effectPath is "" or "0" ? PlainIcon : status.effectPath)}.png");
     }
 
     public void Hide() => SceneObject.Active = false;

@@ -184,7 +184,8 @@ public sealed class ManualCardPlayHelper
     {
         var rectangle = Take(Indicators + "SelectIndicator3.prefab", null);
         rectangle?.Transform.Rotation = Quaternion.Euler(0, angle, 0);
-        rectangle?.Transform.LocalScale = new Vector3(LogicUtils.GetParameterByIndex(length, 0), 1, LogicUtils.GetParameterByIndex(width, 0));
+        rectangle?.Transform.LocalScale =
+            new Vector3(LogicUtils.GetParameterByIndex(length, 0), 1, LogicUtils.GetParameterByIndex(width, 0));
         return rectangle;
     }
 

@@ -3,8 +3,8 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 /// <summary>
-/// Turns what the player does to the hand into plays: a card is dragged out onto the field or, with the setting for it, chosen by a click
-/// and placed by another.
+/// Turns what the player does to the hand into plays: a card is dragged out onto the field or, with the setting for it, chosen by
+/// a click and placed by another.
 /// </summary>
 public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 {

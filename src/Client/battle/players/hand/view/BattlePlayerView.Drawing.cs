@@ -80,7 +80,9 @@ public partial class BattlePlayerView
         FlyToHand(player, cardCtrl, HandFlow.FlightSeconds);
     }
 
-    /// <summary>The card of a unit that goes home rises from its place on the field. Only the picture, like the next one.</summary>
+    /// <summary>
+    /// The card of a unit that goes home rises from its place on the field. Only the picture, like the next one.
+    /// </summary>
     public CardIconForBattleCtrl ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position)
     {
         var icon = ShowAboveField(card, position);
@@ -180,7 +182,8 @@ public partial class BattlePlayerView
         icon.SetDragLocalPositionAndRotation(handCardsAnchorPos[^1], CenterfCircle.LocalPosition);
         Move(icon, icon.OriginPos, seconds, Ease.InOutCubic);
         icon.ScaleTo(HandScale, seconds);
-        icon.RotateTweener = icon.Transform.TweenLocalRotation(GetQuaternionByPos(handCardsAnchorPos.Count - 1), seconds).Unscaled();
+        icon.RotateTweener = icon.Transform.TweenLocalRotation(GetQuaternionByPos(handCardsAnchorPos.Count - 1), seconds)
+            .Unscaled();
     }
 
     /// <summary>As many backs as there are cards left, up to two.</summary>

@@ -48,7 +48,8 @@ public partial class BattlePlayerView
         }
 
         return players.Select(entry => new RecordReader(entry)).All(entry =>
-            entry["myBanedCards"] is MessageMap cards && BattleCardManager.inst.BanCard(ValueText.Of(entry["pid"]), cards) != null);
+            entry["myBanedCards"] is MessageMap cards
+                && BattleCardManager.inst.BanCard(ValueText.Of(entry["pid"]), cards) != null);
     }
 
     private static void LeaveBattle(string errDebug, string errShow)

@@ -61,7 +61,9 @@ public partial class BattlePlayerView : Component
     public bool IsInHandArea(Vector2 point) =>
         HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
 
-    /// <summary>Spreads so many slots evenly over the arc at the screen's edge or, for the opening, over one in its middle.</summary>
+    /// <summary>
+    /// Spreads so many slots evenly over the arc at the screen's edge or, for the opening, over one in its middle.
+    /// </summary>
     public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen)
     {
         var (center, start, end) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition, EndPoint.LocalPosition);
@@ -78,7 +80,8 @@ public partial class BattlePlayerView : Component
     }
 
     /// <summary>Sends each icon to its slot. One that the pointer carries only learns where that is.</summary>
-    public void RefreshPosScaleAndRotation(float scale, float duration, bool isMove = true, bool isRotate = true, bool isScale = true)
+    public void RefreshPosScaleAndRotation(
+        float scale, float duration, bool isMove = true, bool isRotate = true, bool isScale = true)
     {
         for (int i = 0; i < Math.Min(_handCardObjs.Count, handCardsAnchorPos.Count); i++)
         {

@@ -42,7 +42,9 @@ public sealed class PlayerNote : ZrStringBasedSerialize
     public List<Dictionary<int, int>>? deeds;
     public Dictionary<string, int>? kills;
 
-    /// <summary>The most units that have fallen within moments, and the most life that a crystal has lost so, for the score.</summary>
+    /// <summary>
+    /// The most units that have fallen within moments, and the most life that a crystal has lost so, for the score.
+    /// </summary>
     public int mostDeaths, mostDamage;
 
     protected override void OnStreaming()

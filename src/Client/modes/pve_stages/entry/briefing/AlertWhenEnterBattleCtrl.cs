@@ -10,7 +10,8 @@ public sealed class AlertWhenEnterBattleCtrl : TipDialogWithNPCCtrl
 
     public Toggle Ignore = null!;
 
-    private static string[] Silenced => (Cookie.GetPrivate(SilencedKey, "") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Silenced =>
+        (Cookie.GetPrivate(SilencedKey, "") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
 
     public static AlertWhenEnterBattleCtrl GetAlert() =>
         LogicUtils.AddChild<AlertWhenEnterBattleCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;

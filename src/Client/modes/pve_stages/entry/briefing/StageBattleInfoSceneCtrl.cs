@@ -21,7 +21,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
     private static readonly Dictionary<string, int[]> Guides = new() { ["30102001"] = [11, 12], ["30103001"] = [13, 14] };
 
     public SceneObject AwardPanel = null!, AwardParent = null!, AwardListContainer = null!;
-    public SceneObject OutPutAwardParent = null!, OutPutAwardContainer = null!, CostCoinContainer = null!, BulletScreenParent = null!;
+    public SceneObject OutPutAwardParent = null!, OutPutAwardContainer = null!, CostCoinContainer = null!,
+        BulletScreenParent = null!;
     public Text OutPutAwardTip = null!, BattleCount = null!, CostCoinLabel = null!;
     public Text ChapterOrder = null!, BattleName = null!, BattleDesc = null!, EnemyName = null!;
     public Text EnemyArmyTitleLabel = null!, StartBtnLabel = null!, LatterBtnLabel = null!;
@@ -65,7 +66,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
         showStaticImg();
         ReadSceneData(data);
         RpcClient.For(this).Rpc(Routes + "on_getStageInfo",
-            new MessageMap { ["stageBattleId"] = StageBattleId, ["missionId"] = _missionId }, ShowStageInfo, AlertManager.ShowMini);
+            new MessageMap { ["stageBattleId"] = StageBattleId, ["missionId"] = _missionId }, ShowStageInfo,
+            AlertManager.ShowMini);
         showBattleCountAndCostCoin();
         showAward();
         showStageBattleCard();
@@ -174,7 +176,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
                 return;
             _cardMonsterType = lineUp.GetValueOrDefault("typeData") as Dictionary<string, MonsterCardType> ?? [];
             StageCorpCardList = cards.ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count = NotShown });
-            CardListCtrl.ShowCard(StageCorpCardList, itemSize: 0.75f, contentHight: 310, isCardInhead: false, cardCanBeClick: true,
+            CardListCtrl.ShowCard(
+                StageCorpCardList, itemSize: 0.75f, contentHight: 310, isCardInhead: false, cardCanBeClick: true,
                 SceneObject, CorpsType.StageBattleCorp);
         }, null);
     }

@@ -16,7 +16,8 @@ public sealed class StageCommentItemCtrl : StageAuthorRow
     private StageCommentData _data = null!;
     private PlayerTitleCtrl? _title;
 
-    public static StageCommentItemCtrl Create(SceneObject parent) => LogicUtils.AddChild<StageCommentItemCtrl>(parent, TemplatePath)!;
+    public static StageCommentItemCtrl Create(SceneObject parent) =>
+        LogicUtils.AddChild<StageCommentItemCtrl>(parent, TemplatePath)!;
 
     public void Show(StageCommentData data)
     {

@@ -46,7 +46,8 @@ public sealed partial class StagePassInfoPageCtrl
         _isLoading = true;
         string before = InputMsg.Value;
         RpcClient.For(this).Newest(TabTopic).RpcWait(
-            StageBattleInfoSceneCtrl.Routes + "on_getStageComments", RequestFor(0), reply => ShowFirstPage(reply, before), OnPageFailed);
+            StageBattleInfoSceneCtrl.Routes + "on_getStageComments", RequestFor(0), reply => ShowFirstPage(reply, before),
+            OnPageFailed);
     }
 
     /// <param name="before">What stood in the field. What the player has begun to write since then stays.</param>

@@ -25,7 +25,8 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
 
     /// <param name="sageBookCtrl">The book that lies below, which makes way for a replay.</param>
     /// <param name="playVideoCallBack">Runs when a replay is entered.</param>
-    public void ShowPage(string stageBattleId, string chapterTitle, PVESageBookCtrl? sageBookCtrl, ZrCallBackVoid? playVideoCallBack)
+    public void ShowPage(
+        string stageBattleId, string chapterTitle, PVESageBookCtrl? sageBookCtrl, ZrCallBackVoid? playVideoCallBack)
     {
         _stageBattleId = stageBattleId;
         _sageBookCtrl = sageBookCtrl;
@@ -68,7 +69,8 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
     }
 
     private void GetVedioData() => RpcClient.For(this).Newest(TabTopic).RpcWait(
-        StageBattleInfoSceneCtrl.Routes + "on_getStagePassedVedios", new MessageMap { ["stageBattleId"] = _stageBattleId }, reply =>
+        StageBattleInfoSceneCtrl.Routes + "on_getStagePassedVedios", new MessageMap { ["stageBattleId"] = _stageBattleId },
+        reply =>
         {
             var videos = RecordList.Read(reply, "replay", StageVedioData.Parse);
             if (videos.Count == 0)

@@ -19,7 +19,8 @@ public sealed record StageVedioData(StagePassType StagePassType, ReportItemData 
 
 /// <summary>What a player has written about a stage.</summary>
 public sealed record StageCommentData(
-    string CommentId, string PlayerNickname, string PlayerFaceId, string PlayerFaceFrameId, string PlayeRankLv, string RankLevelStr,
+    string CommentId, string PlayerNickname, string PlayerFaceId, string PlayerFaceFrameId, string PlayeRankLv,
+    string RankLevelStr,
     PlayerTitleData? TitleData, string CommentTime, string Content)
 {
     public const int Praised = 1;

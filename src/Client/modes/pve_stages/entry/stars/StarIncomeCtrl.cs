@@ -69,7 +69,8 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
 
         Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {income.Text("days")}{LangDicPveMainScene.starDay.value}");
         ContentTxt.SetText(
-            _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + ValueText.Of(tomorrow) : LangDicPveMainScene.incomeContentTip.value);
+            _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + ValueText.Of(tomorrow)
+            : LangDicPveMainScene.incomeContentTip.value);
         ButtomTxt.SetText(_hasMissions ? LangDicPveMainScene.incomeButtomget : LangDicPveMainScene.incomeAdventrueBtn);
         ButtonGet.Interactable = !_hasMissions || days.Count > 0;
 

@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>An answer that the opener of a dialogue offers. The parameter of the chosen one goes to the finish callback.</summary>
+/// <summary>
+/// An answer that the opener of a dialogue offers. The parameter of the chosen one goes to the finish callback.
+/// </summary>
 public sealed record DialogOptionInfo(string OptionContent, string OptionClickParam);
 
 /// <summary>One line of a story dialogue: who speaks, from where, and what may be answered.</summary>

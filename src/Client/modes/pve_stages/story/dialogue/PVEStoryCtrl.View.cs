@@ -22,7 +22,9 @@ public sealed partial class PVEStoryCtrl
     /// <summary>The arrow that sways.</summary>
     public Transform NextStoryBtnBg = null!;
 
-    /// <summary>By <see cref="HeadPos"/>: the light behind whoever speaks, and the heads, which stay while others speak.</summary>
+    /// <summary>
+    /// By <see cref="HeadPos"/>: the light behind whoever speaks, and the heads, which stay while others speak.
+    /// </summary>
     public SceneObject[] TalkerHeadsContainer = [];
     public RawImage[] TalkerHeads = [];
 
@@ -104,7 +106,8 @@ public sealed partial class PVEStoryCtrl
         if (_curCamerFocus == TalkerCameraFocuse.None)
             field.LookAtBattleCenter();
         else if (_curCamerFocus is TalkerCameraFocuse.Left or TalkerCameraFocuse.Right && BaseOf(_curCamerFocus) is { } boss)
-            field.LookAtFocusePosForChapterImmediately(boss.Position, isReverseForward: _curCamerFocus == TalkerCameraFocuse.Right);
+            field.LookAtFocusePosForChapterImmediately(
+                boss.Position, isReverseForward: _curCamerFocus == TalkerCameraFocuse.Right);
     }
 
     private static ArmyBaseModel? BaseOf(TalkerCameraFocuse side)
@@ -124,9 +127,11 @@ public sealed partial class PVEStoryCtrl
         {
             var head = TalkerHeads[(int)talk.HeadPos];
             if (talk.IsHeadTurnOver)
-                head.Transform.LocalEulerAngles = new Vector3(0, head.Transform.LocalRotation == Quaternion.Identity ? 180 : 0, 0);
+                head.Transform.LocalEulerAngles =
+                    new Vector3(0, head.Transform.LocalRotation == Quaternion.Identity ? 180 : 0, 0);
             head.SceneObject.Active = true;
-            ShowPicture(head, $"TalkerHead/{(talk.TalkeHead == DialogueTalkData.Self ? $"king_p_{OwnFace()}" : talk.TalkeHead)}.png");
+            ShowPicture(
+                head, $"TalkerHead/{(talk.TalkeHead == DialogueTalkData.Self ? $"king_p_{OwnFace()}" : talk.TalkeHead)}.png");
         }
         for (int slot = 0; slot < TalkerHeads.Length; slot++)
         {
@@ -161,7 +166,8 @@ public sealed partial class PVEStoryCtrl
     private BattlePlayerModel? OwnCommander => _isInFight ? BattlePlayerManager.inst.GetLocalPlayerModel() : null;
 
     // Loaded at once: a picture that came a few frames late would put the new line into the last speaker's mouth.
-    private static void ShowPicture(RawImage image, string path) => image.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
+    private static void ShowPicture(RawImage image, string path) =>
+        image.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
 
     private IEnumerator Type()
     {

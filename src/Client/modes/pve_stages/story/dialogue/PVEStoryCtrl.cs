@@ -37,7 +37,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         object? tipData)
     {
         var window = Create();
-        window.RefreshStoryUI(missionId, dialogueId, awardList, callBack, callBackWhenBreak, showFinalAwardSortId, isNeedShowAwardAni,
+        window.RefreshStoryUI(
+            missionId, dialogueId, awardList, callBack, callBackWhenBreak, showFinalAwardSortId, isNeedShowAwardAni,
             isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false, tipData);
         return window;
     }
@@ -57,7 +58,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     }
 
     /// <summary>A dialogue of no mission, with the opener's answers at one of its talks.</summary>
-    public static PVEStoryCtrl InstanceIndependOption(string dialogueId, List<DialogOptionInfo> options, ShowStorysCallBack? callBack,
+    public static PVEStoryCtrl InstanceIndependOption(
+        string dialogueId, List<DialogOptionInfo> options, ShowStorysCallBack? callBack,
         int showOptionTalkIndex, bool isAutoTalk, bool isSkipTalkStory)
     {
         var window = Create();
@@ -73,7 +75,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     /// <param name="callBackWhenBreak">Never called; see <see cref="Closed"/>.</param>
     /// <param name="tipData">A list of extra tips, shown after the awards.</param>
     public void RefreshStoryUI(string missionId, string dialogueId, List<ResData>? awardList, ShowStorysCallBack? callBack,
-        ZrCallBackVoid? callBackWhenBreak, int showFinalAwardSortId, bool isNeedShowAwardAni, bool isAutoTalk, bool isSkipTalkStory,
+        ZrCallBackVoid? callBackWhenBreak, int showFinalAwardSortId, bool isNeedShowAwardAni, bool isAutoTalk,
+        bool isSkipTalkStory,
         bool isAutoDestory, bool isInRecall, object? tipData)
     {
         StopTasks();

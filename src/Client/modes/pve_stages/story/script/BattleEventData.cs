@@ -17,7 +17,9 @@ public sealed class BattleEventData
 
     public bool mIsTriggered;
 
-    /// <summary>The trigger's parameter, read once: it is tested at every blow. Of monsters or cards, or the seconds to wait.</summary>
+    /// <summary>
+    /// The trigger's parameter, read once: it is tested at every blow. Of monsters or cards, or the seconds to wait.
+    /// </summary>
     public int[] TriggerIds { get; private init; } = [];
 
     /// <summary>Of the life that is left. Null for a trigger that asks for none.</summary>
@@ -45,7 +47,8 @@ public sealed class BattleEventData
         bool isWholeSide = trigger is BattleEventTrigger.OnLocalDamaged or BattleEventTrigger.OnOpponentDamaged
             or BattleEventTrigger.OnLocalAnyIssueSkill or BattleEventTrigger.OnOpponentAnyIssueSkill;
         string[] parts = isWholeSide ? [] : parameter.Split(';', StringSplitOptions.RemoveEmptyEntries);
-        bool hasPercent = parts.Length > 0 && trigger is BattleEventTrigger.OnLocalAnyHpBelow or BattleEventTrigger.OnOpponentAnyHpBelow
+        bool hasPercent = parts.Length > 0
+            && trigger is BattleEventTrigger.OnLocalAnyHpBelow or BattleEventTrigger.OnOpponentAnyHpBelow
             or BattleEventTrigger.OnSpecialMonsterHpBelow or BattleEventTrigger.OnPlayerCrystalDamaged;
         if (trigger == BattleEventTrigger.OnSpecialMonsterHpBelow && parts.Length != 2)
             throw new FormatException("参数设置不正确：" + parameter);

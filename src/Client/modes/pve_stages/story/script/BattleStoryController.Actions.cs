@@ -31,7 +31,8 @@ public sealed partial class BattleStoryController
     }
 
     private static List<int> Wholes(string text, char separator) =>
-        [.. text.Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(part => RecordReader.ParseInt(part, ParameterName))];
+        [.. text.Split(separator, StringSplitOptions.RemoveEmptyEntries)
+            .Select(part => RecordReader.ParseInt(part, ParameterName))];
 
     /// <param name="entries">Each "monster#row#column".</param>
     private static void Admit(string pid, string entries)

@@ -32,7 +32,8 @@ public sealed partial class BattleStoryController
 
     private static bool IsDownTo(ArmyBaseModel unit, float percent) => unit.Hp * 100f <= percent * unit.MaxHp;
 
-    private void HandleBattleFieldCotrollerBattleStart() => TriggerWhere(0, static (story, _) => story.mTrigger == OnBattleStarted);
+    private void HandleBattleFieldCotrollerBattleStart() =>
+        TriggerWhere(0, static (story, _) => story.mTrigger == OnBattleStarted);
 
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) => TriggerWhere(
         (player.Pid, card.CardId),

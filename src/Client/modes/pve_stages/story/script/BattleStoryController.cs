@@ -3,8 +3,8 @@ using Arvenhold.Client.Modes;
 namespace BattleLogic;
 
 /// <summary>
-/// Runs a stage's script. Events that have been triggered queue for one turn, which each holds from before its delay to the end of
-/// its dialogue; its action then runs in the resumed battle. Replays and live views have the outcome already, and run none.
+/// Runs a stage's script. Events that have been triggered queue for one turn, which each holds from before its delay to the end
+/// of its dialogue; its action then runs in the resumed battle. Replays and live views have the outcome already, and run none.
 /// </summary>
 public sealed partial class BattleStoryController : Component
 {

@@ -57,7 +57,8 @@ public sealed partial class LegendHall2V1RoomCtrl
             string pid = member.Text("pid");
             _members.TryAdd(pid, new()
             {
-                PlayerData = new(pid, member.Text("nickName"), isRobot: false, PlayerTitleData.GetPlayerTitleData(member["title"]),
+                PlayerData =
+                    new(pid, member.Text("nickName"), isRobot: false, PlayerTitleData.GetPlayerTitleData(member["title"]),
                     member.Text("faceId"), member.Text("faceFrameId"), (PlayerRankLevel)ranks.Int(pid, 0),
                     member.Int("topCount", 0), nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: ""),
                 CorpIdList = decks.IdsOf(pid), PlayerCorpData = decks.ById, RaceDic = _raceInfo,
@@ -152,7 +153,8 @@ public sealed partial class LegendHall2V1RoomCtrl
             RpcClient.For(this).Once().RpcWait(Routes + route, Addressed(), _ => onDone(friend), AlertManager.ShowMini);
     }
 
-    private void UpdateCorp(string corpsId, ZrCallBackString onRefused) => StoreChoice("on_updateCorp", "on_saveSelectedCorps", new()
+    private void UpdateCorp(string corpsId, ZrCallBackString onRefused) =>
+        StoreChoice("on_updateCorp", "on_saveSelectedCorps", new()
     {
         ["corpsType"] = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!.Id, ["corpsId"] = corpsId,
     }, onRefused);

@@ -86,7 +86,8 @@ public sealed class LegendHallInviteItemCtrl : Component
             return;
         }
 
-        var request = new MessageMap { ["playerNickName"] = Player.LocalPlayer.PlayerNickname, ["friendId"] = _candidate.Who.Pid };
+        var request =
+            new MessageMap { ["playerNickName"] = Player.LocalPlayer.PlayerNickname, ["friendId"] = _candidate.Who.Pid };
         RpcClient.For(this).Once().Rpc(LegendHall2V1RoomCtrl.Routes + "on_Invite2V1Mate", request,
             reply => AlertManager.ShowMini(TakeAnswer(new RecordReader(reply))), AlertManager.Show);
     }

@@ -9,7 +9,9 @@ public sealed class DistortionEffect : UIEffectOnce
     /// <summary>The strength at the two ends of a play.</summary>
     public float from = -1, to = 2;
 
-    /// <summary>The pattern drifts at a steady <see cref="intensity"/>, instead of standing while the strength is played.</summary>
+    /// <summary>
+    /// The pattern drifts at a steady <see cref="intensity"/>, instead of standing while the strength is played.
+    /// </summary>
     public bool openDynamic = true;
 
     public float speedX = 1, speedY = 1, intensity = 1;

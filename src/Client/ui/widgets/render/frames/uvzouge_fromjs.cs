@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Plays a sheet of frames, from its top left, on the picture or renderer beside it. The clock picks the frame.</summary>
+/// <summary>
+/// Plays a sheet of frames, from its top left, on the picture or renderer beside it. The clock picks the frame.
+/// </summary>
 public class uvzouge_fromjs : Component
 {
     public int uvAnimationTileX = 24, uvAnimationTileY = 1;
@@ -13,7 +15,8 @@ public class uvzouge_fromjs : Component
 
     /// <summary>A copy: the material that the control came with may be everybody's.</summary>
     private Material? OwnMaterial => field ??= !isUI ? SceneObject.Get<Renderer>()?.Material
-        : SceneObject.Get<RawImage>() is { } image ? image.Material = new Material(image.Material ?? Material.Shared("UI/Default"))
+        : SceneObject.Get<RawImage>() is { } image
+        ? image.Material = new Material(image.Material ?? Material.Shared("UI/Default"))
         : null;
 
     protected override void OnStart() => Frame();

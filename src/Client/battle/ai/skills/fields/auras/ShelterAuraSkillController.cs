@@ -88,7 +88,8 @@ public class ShelterAuraSkillController : SummonSkillController
         }
 
         // Whoever turns skills back on their casters does so with this one for as long as he is in it.
-        if (_casterModel != null && !_nearbyTargets.Contains(_casterModel) && !_nearbyTargets.Exists(static unit => unit.IsReboundSkill))
+        if (_casterModel != null && !_nearbyTargets.Contains(_casterModel)
+            && !_nearbyTargets.Exists(static unit => unit.IsReboundSkill))
             Loses(_casterModel);
     }
 

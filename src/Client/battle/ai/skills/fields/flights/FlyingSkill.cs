@@ -38,7 +38,9 @@ public abstract class FlyingSkill : SummonSkillController
         return false;
     }
 
-    /// <summary>A place or a direction that the authority has drawn and sent with the issue, since all must see the same.</summary>
+    /// <summary>
+    /// A place or a direction that the authority has drawn and sent with the issue, since all must see the same.
+    /// </summary>
     protected static Vector3 ReadDrawn(NetCasterData issue, string text)
     {
         int sender = new ParameterFields(issue.GetCustomData(CasterExtParamType.ForSenderTeam)).Whole(0);
