@@ -8,4 +8,5 @@ public sealed class CardInfo
     public List<CardData> Data = [], RedFactionCards = [], BlueFactionCards = [];
 }
 
+/// <summary>For scripts only.</summary>
 public sealed record CardIdAndLevel(string CardId, int Level);

@@ -53,7 +53,7 @@ public sealed partial class GameSession
 
     /// <summary>
     /// The same for an account that its channel has already confirmed.
-    /// For scripts; the game itself never calls it.
+    /// For scripts only.
     /// </summary>
     public void MoxiReEnterGame()
     {

@@ -113,7 +113,7 @@ public sealed class CreateCharacterScene : ZrBaseScene
             GameEntry.OpenLobby(withLoadingDialog: true);
     }
 
-    /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
+    /// <summary>Skips the training: shows its cards, then opens the lobby. For scripts only.</summary>
     public void GetAward() => LessonAward.Claim(this);
 
     private static bool IsTooLong(string name) => LogicUtils.GetStringWeight(name) > (ZrLanguage.isRightToLeft ? 32 : 14);

@@ -42,7 +42,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     /// <summary>A login, or the adapter's initialisation, is running.</summary>
     public bool IsInLogin { get; private set; }
 
-    /// <summary>The player came here by logging out; for scripts.</summary>
+    /// <summary>The player came here by logging out. For scripts only.</summary>
     public bool IsLogoutFromGame => sceneData.objParam is true;
 
     private static string ExhibitionId => ConfigSystem.GetInstance().GetValueByKey("StageIdForBattleShow") ?? "";

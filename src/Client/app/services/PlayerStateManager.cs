@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>What the player is busy with, until the next logout.</summary>
+/// <summary>What the player is busy with, until the next logout. For scripts only.</summary>
 public sealed class PlayerStateManager
 {
     public enum PlayerState { None, InVSWait, In2V1Team, InBattle }

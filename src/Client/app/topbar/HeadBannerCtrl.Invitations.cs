@@ -21,7 +21,7 @@ public sealed partial class HeadBannerCtrl
 
     public void OnClickMsgBox() => DialogManager.ShowMsgBox(RedPointManager.Inst.UpdateRedPointCtrl);
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public void ShowMsgBoxAnimation(bool isShow)
     {
         BtnMsgBoxAnimation.Enabled = isShow;

@@ -103,7 +103,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
         _customAskCallBack = askCallBack;
     }
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public void ShowClickMask() => ClickMask.Active = true;
 
     public void HideClickMask() => ClickMask.Active = false;

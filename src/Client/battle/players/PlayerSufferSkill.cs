@@ -2,10 +2,13 @@ using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
 
-/// <summary>Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units.</summary>
+/// <summary>
+/// Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units.
+/// For scripts only.
+/// </summary>
 public static class PlayerSufferSkill
 {
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public static List<CardBaseModel> FilterOutCardsInConfig(SkillInfo skillInfo, string targetPid)
     {
         if (skillInfo.skBase is not { } skill || !skill.SkillTargets.TryGetValue(SkillTargets.HandOrStack, out string? place)

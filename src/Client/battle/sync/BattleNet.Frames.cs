@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 public delegate void CallBackBattleFrameUpdate(int frame);
 
-// Thirty frames to a second of battle time, for scripts. Whoever starts it also steps it.
+// Thirty frames to a second of battle time, stepped by whoever starts it. For scripts only.
 public sealed partial class BattleNet
 {
     private const int NominalFrameRate = 30;

@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Cards;
 
+/// <summary>For scripts only.</summary>
 public sealed class CardGroupModel
 {
     private const int Slots = 5;

@@ -40,7 +40,7 @@ public sealed class CollectionCardDataManager() : CollectionDataManager(isPiece:
             finishCallBack?.Invoke(_collectionProgress);
         }, AlertManager.ShowMini);
 
-    // For scripts, from here to RemoveNormalCardThatHadFlashCardNotHadNormal: the game itself never edits these lists.
+    // For scripts only, from here to RemoveNormalCardThatHadFlashCardNotHadNormal.
     public int GetIdxFrom_CurShowCardList(int id) => _curShowCardList.IndexOf(id);
 
     public void InsertIdTo_CurShowCardList(int idx, int id) => _curShowCardList.Insert(idx, id);

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Arvenhold.Client.Core;
 
+/// <summary>For scripts only.</summary>
 public static class ArrayHelper
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] Array? array) => array is not { Length: > 0 };

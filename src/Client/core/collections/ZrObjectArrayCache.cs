@@ -1,6 +1,6 @@
 namespace ZrCollections;
 
-/// <summary>Arrays to use again, sorted by length. They keep their contents.</summary>
+/// <summary>Arrays to use again, sorted by length. They keep their contents. For scripts only.</summary>
 public sealed class ZrObjectArrayCache<T>
 {
     private const int DefaultCapacity = 32;

@@ -1,6 +1,6 @@
 namespace ZrCollections;
 
-/// <summary>A min-heap whose items may change their priority. Equal items come out in no fixed order.</summary>
+/// <summary>A min-heap whose items may change their priority. Equal items come out in no fixed order. For scripts only.</summary>
 public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, IComparable<T>
 {
     private T?[] _queue = new T?[Math.Max(4, capacity)];

@@ -40,6 +40,7 @@ public abstract class ZrRange<T> where T : struct, INumber<T>
     public bool Contains(T val) => start <= val && val <= end;
 }
 
+/// <summary>For scripts only.</summary>
 public sealed class ZrRangeFloat : ZrRange<float>
 {
     public ZrRangeFloat()
@@ -51,6 +52,7 @@ public sealed class ZrRangeFloat : ZrRange<float>
     public float Lerp(float t) => start + length * t;
 }
 
+/// <summary>For scripts only.</summary>
 public sealed class ZrRangeInt : ZrRange<int>
 {
     public ZrRangeInt()

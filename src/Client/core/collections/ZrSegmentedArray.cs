@@ -1,6 +1,6 @@
 namespace ZrCollections;
 
-/// <summary>An array of fixed length whose equal segments are allocated on their first write.</summary>
+/// <summary>An array of fixed length whose equal segments are allocated on their first write. For scripts only.</summary>
 public sealed class ZrSegmentedArray<T> : IEnumerable<T?>
 {
     private readonly T?[]?[] _segments;

@@ -1,6 +1,9 @@
 namespace ZrCollections;
 
-/// <summary>A grid addressed row by row with one index, whose square tiles are allocated on their first write.</summary>
+/// <summary>
+/// A grid addressed row by row with one index, whose square tiles are allocated on their first write.
+/// For scripts only.
+/// </summary>
 public sealed class ZrTiledArray<T> : IEnumerable<T?>
 {
     private readonly T?[]?[] _tiles;

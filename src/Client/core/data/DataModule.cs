@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Digests and whole files. Unlike <see cref="ZrUtilFile"/>, it throws every failure.</summary>
+/// <summary>Digests and whole files. Unlike <see cref="ZrUtilFile"/>, it throws every failure. For scripts only.</summary>
 public static class DataModule
 {
     public static byte[] Keys => ZrUtilEncrypt.Keys;

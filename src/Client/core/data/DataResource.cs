@@ -2,7 +2,7 @@ using static Arvenhold.Client.Core.LogicUtils;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Plain records that scripts build from JSON maps.</summary>
+/// <summary>Plain records of JSON maps. For scripts only.</summary>
 public static class DataResource
 {
     public enum CardSelectType { Select1 = 1, Select5, Select10, MaterialCard }

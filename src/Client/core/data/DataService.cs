@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Named JSON tables in memory, and searches for files. Only scripts fill and use them.</summary>
+/// <summary>Named JSON tables in memory, and searches for files. For scripts only.</summary>
 public static class DataService
 {
     public static readonly MessageMap LocalJson = [];

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Shows that the database library works on a device.</summary>
+/// <summary>Shows that the database library works on a device. For scripts only.</summary>
 public sealed class SqliteDemo : Component
 {
     public Text resultText = null!;

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>The one local database that scripts open.</summary>
+/// <summary>The one local database that scripts open. For scripts only.</summary>
 public sealed class ZrSqlite : ZrSqliteBase
 {
     private ZrSqlite()

@@ -6,6 +6,7 @@ namespace Arvenhold.Client.Core;
 /// <summary>
 /// A read-mostly SQLite database whose rows are maps from column name to text. Cached queries read a table once and then filter
 /// it in memory, so they miss later changes until the next <see cref="Init"/>.
+/// For scripts only.
 /// </summary>
 public class ZrSqliteBase : IDisposable
 {

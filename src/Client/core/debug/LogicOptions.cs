@@ -20,6 +20,6 @@ public sealed class LogicOptions : ZrDebugOptions<LogicOptions>
     public bool IsForceOpenLegendHall;
     public bool IsShowMallBuyCard;
 
-    /// <summary>For scripts: the client itself reads none of these.</summary>
+    /// <summary>For scripts only.</summary>
     public bool autoLogon, IsOpenMissionTestTool, IsShowExhibitionMatch, IsCanEnterKGRoom;
 }

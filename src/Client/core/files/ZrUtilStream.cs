@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Core;
 
+/// <summary>For scripts only.</summary>
 public static class ZrUtilStream
 {
     public static void CopyStream(Stream input, Stream output)

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>More shapes for <see cref="Gizmos"/>, in its current colour.</summary>
+/// <summary>More shapes for <see cref="Gizmos"/>, in its current colour. For scripts only.</summary>
 public static class GizmosHelper
 {
     private const int WireEdges = 64;

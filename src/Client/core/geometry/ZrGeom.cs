@@ -1,5 +1,6 @@
 namespace ZrGeom;
 
+/// <summary>For scripts only.</summary>
 public readonly struct Segment2(Vector2 v0, Vector2 v1)
 {
     private const float ShortestLength = 0.00001f;
@@ -16,6 +17,7 @@ public readonly struct Segment2(Vector2 v0, Vector2 v1)
     public Vector2 PointAtY(float y) => direction.Y == 0 ? v1 : v0 + direction * ((y - v0.Y) / direction.Y);
 }
 
+/// <summary>For scripts only.</summary>
 public readonly struct Triangle2
 {
     public readonly Vector2 v0, v1, v2;
@@ -39,6 +41,7 @@ public readonly struct Triangle2
         : new Vector3(new Triangle2(v, v1, v2).area, new Triangle2(v, v2, v0).area, new Triangle2(v, v0, v1).area) / area;
 }
 
+/// <summary>For scripts only.</summary>
 public readonly struct Triangle3
 {
     public readonly Vector3 v0, v1, v2;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>Keeps drawing developers' shapes until their game time has run out, or the scene ends.</summary>
+/// <summary>Keeps drawing developers' shapes until their game time has run out, or the scene ends. For scripts only.</summary>
 public sealed class ZrGizmosDrawer : Component
 {
     private static ZrGizmosDrawer? _drawer;
@@ -55,5 +55,5 @@ public sealed class ZrGizmosDrawer : Component
     }
 }
 
-/// <summary>Has no behaviour: it marks the object on which a script draws its own handles.</summary>
+/// <summary>Has no behaviour: it marks the object on which a script draws its own handles. For scripts only.</summary>
 public sealed class ZrHandlesDrawer : Component;

@@ -46,7 +46,7 @@ public static partial class LogicUtils
     public static void TextScaleAnimation(Transform trans) =>
         trans.TweenScale(2.5f, 0).Unscaled().OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce).Unscaled());
 
-    /// <summary>For scripts, once a frame. Acts on one key at most, and on none while a story guide talks.</summary>
+    /// <summary>Once a frame. Acts on one key at most, and on none while a story guide talks. For scripts only.</summary>
     public static void SetShortcutKeyDown(
         ZrCallBackVoid? onKeyDownEsc, ZrCallBackVoid? onKeyDownSpace = null, ZrCallBackVoid? onKeyDownEnter = null)
     {

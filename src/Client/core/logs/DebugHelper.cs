@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Core;
 
+/// <summary>For scripts only.</summary>
 public static class DebugHelper
 {
     public static void LogColor(string message, Color color) =>

@@ -14,7 +14,10 @@ public sealed class ZrSceneObjectLogger : Component
     protected override void OnDestroyed() => _logger?.Dispose();
 }
 
-/// <summary>Logs through the logger of a component's object, adding one when needed. Calls vanish from release builds.</summary>
+/// <summary>
+/// Logs through the logger of a component's object, adding one when needed. Calls vanish from release builds.
+/// For scripts only.
+/// </summary>
 public static class ZrSceneObjectLogHelper
 {
     [Conditional("DEBUG")]

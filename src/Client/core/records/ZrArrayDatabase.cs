@@ -38,7 +38,7 @@ public sealed class ZrArrayDatabase
     }
 }
 
-/// <summary>Integers and truth values, kept as numbers.</summary>
+/// <summary>Integers and truth values, kept as numbers. For scripts only.</summary>
 public static class ZrArrayDatabaseExt
 {
     public static void InitInt(this ZrArrayDatabase database, int index, int value) => database.InitNumber(index, value);

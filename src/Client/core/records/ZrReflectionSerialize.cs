@@ -6,6 +6,7 @@ namespace Arvenhold.Client.Core;
 /// <summary>
 /// Writes any record as its public fields joined by '^'. This is not the form of <see cref="ZrStringBasedSerialize"/>: the caret
 /// separates here, and values cannot hold it. Failures are logged and give an empty text or null.
+/// For scripts only.
 /// </summary>
 public static class ZrReflectionSerialize
 {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>Settings for key handling, which scripts read.</summary>
+/// <summary>Settings for key handling. For scripts only.</summary>
 public sealed class KeyDownHelper : Component
 {
     public SceneObject? goToJump;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>Calls plain objects' callbacks from three throttled loops, handing each the seconds since its last run.</summary>
+/// <summary>
+/// Calls plain objects' callbacks from three throttled loops, handing each the seconds since its last run.
+/// For scripts only.
+/// </summary>
 public sealed class ZrUpdateDispatcher : Component
 {
     private readonly HashSet<Action<float>> _updateCallbacks = [], _lateUpdateCallbacks = [], _fixedUpdateCallbacks = [];

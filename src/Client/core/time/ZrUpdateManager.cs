@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>Gives each <typeparamref name="T"/> its own dispatcher and ticks, kept across scenes.</summary>
+/// <summary>Gives each <typeparamref name="T"/> its own dispatcher and ticks, kept across scenes. For scripts only.</summary>
 public static class ZrUpdateManager<T>
 {
     private const string ContainerName = "ZrUpdateManagers";

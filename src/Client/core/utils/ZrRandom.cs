@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Core;
 
+/// <summary>For scripts only.</summary>
 public static class ZrRandom
 {
     public static Vector3 RandomVector3(Vector3 min, Vector3 max) =>

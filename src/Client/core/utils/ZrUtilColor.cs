@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Arvenhold.Client.Core;
 
+/// <summary>For scripts only.</summary>
 public static class ZrUtilColor
 {
     /// <summary>Reads "#RRGGBB"; anything else is transparent black.</summary>

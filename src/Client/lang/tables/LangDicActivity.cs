@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Lang;
 
+/// <summary>For scripts only.</summary>
 public sealed class LangDicActivity : ZrLanguageDict<LangDicActivity>
 {
     private const string _name = "t_language_activity";

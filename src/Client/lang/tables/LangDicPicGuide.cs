@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.Lang;
 
+/// <summary>For scripts only.</summary>
 public sealed class LangDicPicGuide : ZrLanguageDict<LangDicPicGuide>
 {
     private const string _name = "t_language_pic_guide";

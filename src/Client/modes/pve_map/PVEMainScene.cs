@@ -57,7 +57,7 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
 
     public override float GetPageWidth() => ZrBaseApp.inst!.canvasSize.X;
 
-    /// <summary>For scripts, when a test battle has led back here.</summary>
+    /// <summary>When a test battle has led back here. For scripts only.</summary>
     public void OnSceneForwarded()
     {
         Player.ForceGetLocalPlayer().UpdatePlayerData();

@@ -11,7 +11,7 @@ public sealed partial class RpcClient
         CountPing.inst.init(dicCon, maxQueueCount: 10, intervalTime: 5, timeOut: 2);
     }
 
-    /// <summary>A task for a script that looks into a slow connection.</summary>
+    /// <summary>A task that looks into a slow connection. For scripts only.</summary>
     public IEnumerator printAvgTime()
     {
         while (true)

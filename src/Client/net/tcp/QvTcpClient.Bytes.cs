@@ -3,7 +3,7 @@ using Encryptspace;
 
 namespace Arvenhold.Client.Net;
 
-// The pieces of the frame format, for scripts that build frames of their own.
+// The pieces of the frame format. For scripts only.
 public sealed partial class QvTcpClient
 {
     public static void WriteBytesLE(byte[] buffer, int offset, byte value) => buffer[offset] = value;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace QvAsynNet;
 
-/// <summary>A text codec for scripts. The transport itself always speaks UTF-8.</summary>
+/// <summary>A text codec. The transport itself always speaks UTF-8. For scripts only.</summary>
 public class TcpEncoding(TcpEncoding.EncodingMothord mothord = TcpEncoding.EncodingMothord.Default)
 {
     public enum EncodingMothord { Default, Unicode, UTF8, ASCII }

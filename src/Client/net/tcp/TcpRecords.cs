@@ -8,7 +8,7 @@ public sealed record TcpReadData(ushort mainCmd, ushort subCmd, string? data, in
 /// <summary>The connector line in use. A port of 0 means that the line has no such service.</summary>
 public sealed record ConnData(string connHost, int connTcpPort, int connHttpPort, int connHttpsPort);
 
-/// <summary>A message for scripts to pass around; the transport does not use it.</summary>
+/// <summary>A message to pass around. For scripts only.</summary>
 public sealed class SystemMessage
 {
     public enum msgType { lt = 1, qc = 2 }

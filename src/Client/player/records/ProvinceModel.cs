@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Players;
 
-/// <summary>A province with its cities. No screen has any; scripts may fill and read the list.</summary>
+/// <summary>A province with its cities. For scripts only.</summary>
 public sealed class ProvinceModel(string key, MessageMap dicSubProvince, List<object?> lstSubPrinvce_Level)
 {
     public int id = RecordReader.ParseInt(key, "a province's id");

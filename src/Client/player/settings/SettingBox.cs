@@ -58,7 +58,7 @@ public sealed partial class SettingBox : ZrBaseDialog
 
     static SettingBox() => World.Ended += () => _instance = null;
 
-    /// <summary>The dialog that was made last, for scripts. It may have been destroyed since.</summary>
+    /// <summary>The dialog that was made last. It may have been destroyed since. For scripts only.</summary>
     public static SettingBox? _instance { get; private set; }
 
     /// <summary>Each call opens a box of its own.</summary>

@@ -28,7 +28,7 @@ public sealed partial class GuideSystem : IDisposable
     /// <summary>The dialog of the latest step.</summary>
     public GuideDialogCtrl? guideDialogCtrl;
 
-    /// <summary>For scripts: called once, when the step on screen is left.</summary>
+    /// <summary>Called once, when the step on screen is left. For scripts only.</summary>
     public ZrCallBackVoid? GuideStepFinishCallBack;
 
     private bool _isFinishThisStep = true;

@@ -6,6 +6,7 @@ public enum KorvaneIssueLevel { Advice, Warning, Critical }
 
 public enum LoadingOrder { BreadthFirst, DepthFirst }
 
+/// <summary>For scripts only.</summary>
 public sealed class KorvaneIssue
 {
     public int code;
@@ -17,6 +18,7 @@ public sealed class KorvaneIssue
     public Func<bool>? confirmCallback;
 }
 
+/// <summary>For scripts only.</summary>
 public sealed class KorvaneOptimizer : Component
 {
     /// <summary>In which the tool walks the template.</summary>

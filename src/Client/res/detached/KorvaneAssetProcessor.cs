@@ -24,6 +24,7 @@ public abstract class KorvaneAssetProcessor
     }
 }
 
+/// <summary>For scripts only.</summary>
 public sealed class KorvaneImageProcessor : KorvaneAssetProcessor
 {
     public override void OnLoadAsset(KorvaneDetachableAsset asset)
@@ -48,6 +49,7 @@ public sealed class KorvaneImageProcessor : KorvaneAssetProcessor
     }
 }
 
+/// <summary>For scripts only.</summary>
 public sealed class KorvaneRawImageProcessor : KorvaneAssetProcessor
 {
     public override void OnLoadAsset(KorvaneDetachableAsset asset)

@@ -3,7 +3,10 @@ namespace Korvane;
 /// <summary>Where this library loads from. The start-up object gives it its delegator.</summary>
 public sealed class KorvaneResourcesLoader : ZrResourcesSource<KorvaneResourcesLoader>;
 
-/// <summary>Stands in for a template, which it loads at its start and puts in its own place among its siblings.</summary>
+/// <summary>
+/// Stands in for a template, which it loads at its start and puts in its own place among its siblings.
+/// For scripts only.
+/// </summary>
 public sealed class KorvaneTemplateLoader : Component
 {
     public bool async = true;

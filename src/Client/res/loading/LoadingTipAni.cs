@@ -2,7 +2,8 @@ namespace Arvenhold.Client.Res;
 
 /// <summary>
 /// Writes a row of dots into a label, one more every few fixed steps, and starts over.
-/// For templates; the loading screen has other dots.
+/// The loading screen has other dots.
+/// For scripts only.
 /// </summary>
 public sealed class LoadingTipAni : Component
 {

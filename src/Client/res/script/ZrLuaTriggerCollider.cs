@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Res;
 
-/// <summary>Tells the script on its object what enters, stays in and leaves the object's trigger volume.</summary>
+/// <summary>
+/// Tells the script on its object what enters, stays in and leaves the object's trigger volume.
+/// For scripts only.
+/// </summary>
 public sealed class ZrLuaTriggerCollider : ContactListener
 {
     public delegate void OnTriggerCollider(Component other);

@@ -19,7 +19,7 @@ public sealed class GoodsInfo
     public double Price;
     public bool isCanBuyIt = true;
 
-    // For scripts; the game itself never shows them.
+    // For scripts only.
     public string errCode = None;
     public bool IsNeed13Tip;
 

@@ -21,7 +21,7 @@ public sealed class ResCostWithPid
     public string pid = "";
 }
 
-/// <summary>A resource's row of the local configuration. For scripts; the game itself has none.</summary>
+/// <summary>A resource's row of the local configuration. For scripts only.</summary>
 public sealed class ResourceData(
     int type, int id, string name, string desc, string img, string param, string forward, string forwardDesc)
 {
@@ -35,7 +35,7 @@ public sealed class ResourceData(
     public string forwardDesc = forwardDesc.Trim();
 }
 
-/// <summary>A daily award's row of the configuration; what it leaves out is 0. For scripts; the game itself has none.</summary>
+/// <summary>A daily award's row of the configuration; what it leaves out is 0. For scripts only.</summary>
 public sealed class RewardModel(MessageMap row, int id)
 {
     public int card_id = LogicUtils.TryGetValue<int>(row, "card_id");

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shop;
 
-/// <summary>For scripts; the game itself never asks it.</summary>
+/// <summary>For scripts only.</summary>
 public static class ResSystem
 {
     /// <summary>Asks the server to take these resources from the player.</summary>

@@ -13,7 +13,7 @@ public sealed class LuckyPoolTipDialogCtrl : Component
     private readonly SpeechBubble _tipBox = new();
     private SceneObject? _eff;
 
-    /// <summary>For scripts, which may have her speak on any screen.</summary>
+    /// <summary>Has her speak on any screen. For scripts only.</summary>
     public static LuckyPoolTipDialogCtrl GetDialog() => LogicUtils.AddChild<LuckyPoolTipDialogCtrl>(
         App.inst.defaultPanel, "BuildOut/SceneTemplates/LuckyPool/LuckyPoolTipDialog.prefab")!;
 

@@ -1,4 +1,4 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Marks a loading indicator for scripts, and lends them the helpers of its base.</summary>
+/// <summary>Marks a loading indicator, and lends it the helpers of its base. For scripts only.</summary>
 public sealed class TWLoading : Controller;

@@ -44,7 +44,7 @@ public static class UCGameSdk
     }
 }
 
-/// <summary>Helpers for UC's server interface.</summary>
+/// <summary>Helpers for UC's server interface. For scripts only.</summary>
 public static class UCUtils
 {
     public static string MD5Encrypt(string str) => ZrUtilEncrypt.MD5Encrypt(str);

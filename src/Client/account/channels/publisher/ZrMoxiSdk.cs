@@ -23,7 +23,7 @@ public static class ZrMoxiSdk
         ZrUtils.AndroidCall("morePay", $"{serverid};{roleid};{sdkuid}");
 
     // The kit expects the blank.
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public static bool ShowFacebookActioncloseView(string serverid, string roleid, string sdkuid, string ctext) =>
         ZrUtils.AndroidCall("startForGift", $"{serverid};{roleid};{sdkuid}; {ctext}");
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Arvenhold.Client.Account;
 
-/// <summary>An ad network's banners, interstitials and videos, for an Android edition's script.</summary>
+/// <summary>An ad network's banners, interstitials and videos. For scripts only.</summary>
 public sealed class AdadPlugin : Component
 {
     private const string Activity = NativeService.Activity;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>For an Android edition's script. The game itself gets its pushes over its one connection.</summary>
+/// <summary>The game itself gets its pushes over its one connection. For scripts only.</summary>
 public static class PushManager
 {
     public static void RestartService(string pushHost, int pushPort, string rpcCmdLogon)

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>For a channel's script to put in place of <see cref="ZrAnalytics"/>: hands events to the Android side.</summary>
+/// <summary>Hands events to the Android side, in place of <see cref="ZrAnalytics"/>. For scripts only.</summary>
 public static class ZrAnalytics2Firebase
 {
     public static void LogEvent(string eventStr, params object?[]? pars)

@@ -72,7 +72,7 @@ public sealed class ZrShareSDK : Component
         }
     }
 
-    /// <summary>For scripts: saves this frame into the data folder, under the name that it returns.</summary>
+    /// <summary>Saves this frame into the data folder, under the name that it returns. For scripts only.</summary>
     public string ScreenShot()
     {
         string name = $"{Guid.NewGuid()}.png";

@@ -53,7 +53,7 @@ public class MainSceneBasePage : Component
         BGCtrl.RevertBGPos();
     }
 
-    /// <summary>For scripts; the game itself never asks.</summary>
+    /// <summary>For scripts only.</summary>
     public virtual float GetPageWidth() => BGCtrl.BG_Far?.Size.X ?? 0;
 
     /// <summary>The player wants to go back. A page that has opened something of its own closes it.</summary>

@@ -74,7 +74,7 @@ public sealed partial class HeadBannerBtnGroupCtrl : Component
         Fold(isShow: false);
     }
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public void ShowListImmediate()
     {
         ShowList();

@@ -1,4 +1,4 @@
 namespace Tunora;
 
-/// <summary>A mark for scene data; it has no behaviour.</summary>
+/// <summary>A mark for scene data; it has no behaviour. For scripts only.</summary>
 public sealed class TnAudioLOD : Component;

@@ -3,7 +3,7 @@ namespace Tunora;
 /// <summary>Where a placed sound comes from. Automatic means the screen below a canvas, and the world elsewhere.</summary>
 public enum SoundField { Auto, WorldSpace, ScreenSpace }
 
-/// <summary>Plays its clip when its object is clicked.</summary>
+/// <summary>Plays its clip when its object is clicked. For scripts only.</summary>
 public sealed class TnAudioTriggerClick : TnAudioTrigger, IPointerClickHandler, IOwnClickSound
 {
     public bool is3D { get; set; }

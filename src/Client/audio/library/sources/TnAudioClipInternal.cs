@@ -1,6 +1,6 @@
 namespace Tunora.Internal;
 
-/// <summary>How authoring tools fill in a clip record.</summary>
+/// <summary>How authoring tools fill in a clip record. For scripts only.</summary>
 public static class TnAudioClipInternal
 {
     public static void InternalSetClip(TnAudioClip clip, AudioClip? value) => clip.clip = value;

@@ -51,7 +51,7 @@ public sealed class SkillInfo
     /// <summary>The base record of a skill in a battle, whose pool keeps no skill without one.</summary>
     public SkillBase Base => skBase!;
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public static SkillAffect? GetAffectById(int affectId, IEnumerable<SkillAffect> affects) =>
         affects.FirstOrDefault(affect => affect.id == affectId);
 

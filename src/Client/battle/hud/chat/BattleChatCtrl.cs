@@ -58,7 +58,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
             Send(Players.MainOpponentPlayerId, line.ChatInfoType, line.DrawInfoIds());
     }
 
-    /// <summary>For scripts: a face or a phrase as if from the opponent. Nothing is sent.</summary>
+    /// <summary>A face or a phrase as if from the opponent. Nothing is sent. For scripts only.</summary>
     public void ShowEnemyDanmuInGuide()
     {
         if (Preset(Chance.Range(0, 2) == 1 ? GuideEmoji : GuidePhrase) is { } preset)

@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>For scripts: a line in a bubble that stands still for two seconds.</summary>
+/// <summary>A line in a bubble that stands still for two seconds. For scripts only.</summary>
 public sealed class BattleChatItemCtrl : UIComponent
 {
     private const float _textBgWidthAdd = 30, EmojiWidth = 100, ShownSeconds = 2;

@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A skill's name that floats up from the field and is gone above a height of 10.</summary>
+/// <summary>A skill's name that floats up from the field and is gone above a height of 10. For scripts only.</summary>
 public sealed class SkillNameTips : Component
 {
     private static readonly Vector3 Velocity = new(0, 5, 2);

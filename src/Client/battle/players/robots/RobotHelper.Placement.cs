@@ -124,7 +124,7 @@ public static partial class RobotHelper
         return PlaceOf(bpCtrl, GetXPosByRoad(road), row);
     }
 
-    /// <summary>For scripts: keeps two allies apart who attack one enemy.</summary>
+    /// <summary>Keeps two allies apart who attack one enemy. For scripts only.</summary>
     public static Vector3 Process2V1ArmyPos(RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
         var cell = BornAreaOf(data, bpCtrl) == ArmyBornAreaType.All ? Get2V1FlashPos(bpCtrl) : Get2V1NormalPos(bpCtrl);

@@ -112,7 +112,7 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>
     /// Shuffles the hand into the pile and deals as many cards again. Cards on their way to the hand stay on it.
-    /// For scripts; the game itself never calls it.
+    /// For scripts only.
     /// </summary>
     public void RandomHandCardsAndStackCards()
     {

@@ -24,7 +24,7 @@ public sealed partial class BattlePlayerCtrl
 
     public void ChangeCardsCost(List<CardBaseModel> cards, float addCost) => cards.ForEach(card => ChangeCardCost(card, addCost));
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public void ResetCardCostInChangeList(string prid)
     {
         if (CostOfChange.ContainsKey(prid))

@@ -108,7 +108,7 @@ public sealed partial class BattlePlayerCtrl : Component
     /// <summary>Marks on the cost bar what the card being played will take; 0 clears the mark.</summary>
     public void SetSelectedCardCost(float value) => View?.SetSelectedCardCost(this, value);
 
-    /// <summary>For scripts; the game itself never calls it.</summary>
+    /// <summary>For scripts only.</summary>
     public void ShowMyHandCardsToEnmies()
     {
         if (Team != Players.SelfTeam && Hud is { } hud)
@@ -133,7 +133,7 @@ public sealed partial class BattlePlayerCtrl : Component
 
     public List<CardBaseModel> GetHandCardsByCardType(CardType type) => HandCards.FindAll(card => card.Type == type);
 
-    /// <summary>Of the whole deck, spent cards too. For scripts; the game itself never calls it.</summary>
+    /// <summary>Of the whole deck, spent cards too. For scripts only.</summary>
     public List<CardBaseModel> GetCardsWithSkillEvent(AffectEventType eventType) =>
         BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(Pid)
             ?.FindAll(card => BattleCardManager.GetCardSkillAffectWithEvent(card, eventType) != null) ?? [];

@@ -10,7 +10,7 @@ public sealed class BattleVideoManager
     private const float DownloadSeconds = 15;
     private const int MostDownloadedBytes = 16 << 20;
 
-    /// <summary>For scripts: keeps the last <see cref="countCache"/> replays.</summary>
+    /// <summary>Keeps the last <see cref="countCache"/> replays. For scripts only.</summary>
     public bool openCache;
 
     public int countCache = 5;

@@ -2,7 +2,8 @@ namespace BattleLogic;
 
 /// <summary>
 /// Steers its object along a path to <see cref="TargetPosition"/> on this client alone, speeding up, turning and slowing
-/// down smoothly. It is for templates and scripts: the battle's units move by synced commands instead.
+/// down smoothly. The battle's units move by synced commands instead.
+/// For scripts only.
 /// </summary>
 public class ArmyPathAI : Component
 {

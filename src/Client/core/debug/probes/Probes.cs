@@ -2,7 +2,10 @@ namespace Arvenhold.Client.Core;
 
 // Components that a developer puts on an object to see what the engine does. They speak at error level, to be noticed.
 
-/// <summary>Keeps the size of the box around its object's collider where a script or a debugger can read it.</summary>
+/// <summary>
+/// Keeps the size of the box around its object's collider where a script or a debugger can read it.
+/// For scripts only.
+/// </summary>
 public sealed class TempTestShapeBounds : Component
 {
     public Collider col = null!;
@@ -19,7 +22,10 @@ public sealed class TempTestShapeBounds : Component
     }
 }
 
-/// <summary>Shows whether an event at one second of the clip "issue" fires, when the clip goes on or is started anew.</summary>
+/// <summary>
+/// Shows whether an event at one second of the clip "issue" fires, when the clip goes on or is started anew.
+/// For scripts only.
+/// </summary>
 public sealed class TestAnimation : Component
 {
     private const string Clip = "issue";
@@ -50,7 +56,7 @@ public sealed class TestAnimation : Component
     }
 }
 
-/// <summary>Makes every frame slow.</summary>
+/// <summary>Makes every frame slow. For scripts only.</summary>
 public sealed class TestFPS : Component
 {
     public int sleepTimeMS;
@@ -58,13 +64,13 @@ public sealed class TestFPS : Component
     protected override void OnUpdate() => Thread.Sleep(Math.Max(0, sleepTimeMS));
 }
 
-/// <summary>Lets a clip's event or a button take an effect away.</summary>
+/// <summary>Lets a clip's event or a button take an effect away. For scripts only.</summary>
 public sealed class TestOpenBoxEff : Component
 {
     public void Hide() => SceneObject.Destroy();
 }
 
-/// <summary>Logs every frame, which shows how long <see cref="Clear"/> holds the game up.</summary>
+/// <summary>Logs every frame, which shows how long <see cref="Clear"/> holds the game up. For scripts only.</summary>
 public sealed class TestAssetLoad : Component
 {
     public void Clear()
@@ -85,7 +91,7 @@ public sealed class TestAssetLoad : Component
     }
 }
 
-/// <summary>Looks up all the images below it, for a profiler to time.</summary>
+/// <summary>Looks up all the images below it, for a profiler to time. For scripts only.</summary>
 public sealed class TestImageAtlas : Component
 {
     protected override void OnStart() => SceneObject.GetAllInChildren<Image>(includeInactive: true);

@@ -4,7 +4,10 @@ public sealed record TestSortData(int value);
 
 public sealed record TestSortDataForIndex(int index, TestSortData data);
 
-/// <summary>Logs what sorting with a comparison does: numbers upward, then records downward by their place among them.</summary>
+/// <summary>
+/// Logs what sorting with a comparison does: numbers upward, then records downward by their place among them.
+/// For scripts only.
+/// </summary>
 public sealed class TestSort : Component
 {
     public static int delegateSortNomral(int a, int b) => a.CompareTo(b);

@@ -1,6 +1,6 @@
 namespace ZrAutoStat;
 
-/// <summary>The most that showing a template has added to a frame's counters.</summary>
+/// <summary>The most that showing a template has added to a frame's counters. For scripts only.</summary>
 public sealed class VertsTrisStatData
 {
     public Template? template;

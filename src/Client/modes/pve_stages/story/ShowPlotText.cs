@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Types a text into a label, a letter every few fixed steps. Set <see cref="time"/> to 0 when typing begins.</summary>
+/// <summary>
+/// Types a text into a label, a letter every few fixed steps. Set <see cref="time"/> to 0 when typing begins.
+/// For scripts only.
+/// </summary>
 public sealed class ShowPlotText : Component
 {
     public Text contentLabel = null!;

@@ -17,7 +17,7 @@ public sealed record StoryBattleData(
         new(battleTime, desc, faceImg, name, CardFaction.Opponent, audioName);
 }
 
-/// <summary>For scripts: finds the player's own lines in a battle's start data.</summary>
+/// <summary>Finds the player's own lines in a battle's start data. For scripts only.</summary>
 public sealed class StorySystem
 {
     public static StorySystem GetInstance() => World.Single<StorySystem>();

@@ -78,7 +78,7 @@ public sealed record StoryLineStepData(
     }
 }
 
-/// <summary>The heading of a part of a chapter.</summary>
+/// <summary>The heading of a part of a chapter. For scripts only.</summary>
 public sealed record SubChapterData(
     string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
 {

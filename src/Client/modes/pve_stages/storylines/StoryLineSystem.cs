@@ -4,7 +4,7 @@ using Arvenhold.Client.Shell;
 namespace Arvenhold.Client.Modes;
 
 /// <summary>
-/// The story as lines of steps, an older road than the missions of <see cref="MissionManager"/>. No screen takes it; scripts may.
+/// The story as lines of steps, an older road than the missions of <see cref="MissionManager"/>. For scripts only.
 /// Both roads mark their battles with <see cref="isStoryBattle"/>.
 /// </summary>
 public sealed partial class StoryLineSystem

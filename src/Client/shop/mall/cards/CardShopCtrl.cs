@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shop;
 
-/// <summary>An empty page with a <see cref="MallCardScrollCtrl"/>, for a script to fill with cards.</summary>
+/// <summary>An empty page with a <see cref="MallCardScrollCtrl"/>, to be filled with cards. For scripts only.</summary>
 public sealed class CardShopCtrl : BaseShopCtrl
 {
     public static CardShopCtrl ShowShop(SceneObject parent) =>

@@ -1,6 +1,6 @@
 namespace Logic;
 
-/// <summary>Holds a catalogue and a balance for scripts. The mall asks the server for its goods, and uses neither.</summary>
+/// <summary>Holds a catalogue and a balance. For scripts only: the mall asks the server for its goods.</summary>
 public sealed class ShopSystem
 {
     public float RMBMoney { get; set; }

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Social;
 
-/// <summary>A spoken message. No chat type of the server makes one; a script may.</summary>
+/// <summary>A spoken message. For scripts only.</summary>
 public sealed class ChatVoiceData : ChatBaseData
 {
     public string voiceId = "";

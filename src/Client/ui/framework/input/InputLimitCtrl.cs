@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Beside an input field: cuts what is typed or pasted to a length in which wide characters count double.</summary>
+/// <summary>
+/// Beside an input field: cuts what is typed or pasted to a length in which wide characters count double.
+/// For scripts only.
+/// </summary>
 public sealed class InputLimitCtrl : Component
 {
     /// <summary>ASCII counts 1; everything else, and the question mark, counts 2.</summary>

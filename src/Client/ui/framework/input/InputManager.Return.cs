@@ -5,7 +5,7 @@ namespace Arvenhold.Client.UI;
 
 public sealed partial class InputManager
 {
-    /// <summary>For scripts: Escape, Enter or the right mouse button was pressed.</summary>
+    /// <summary>Escape, Enter or the right mouse button was pressed. For scripts only.</summary>
     public static event Action<int>? ClickReturnEvent;
 
     /// <summary>Escape was pressed, and nothing else has taken it.</summary>

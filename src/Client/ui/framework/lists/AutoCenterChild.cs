@@ -3,7 +3,7 @@ namespace Arvenhold.Client.UI;
 /// <summary>
 /// Beside a horizontal scroll view of equal cells: after each drag the nearest cell glides to the centre. The content must
 /// stand at x = 0 when the first is there, and cells that are added later are no targets.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class AutoCenterChild : Component, IDragHandler, IEndDragHandler
 {

@@ -67,7 +67,7 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
         NewCheckItemAddOrHide(angle);
     }
 
-    // The next three are for scripts, which put them in the place of NewInit and NewCheckItemAddOrHide.
+    // The next three are for scripts only, which put them in the place of NewInit and NewCheckItemAddOrHide.
 
     /// <summary>Fills every place, with the first info in the middle. Where there are too few, they come up again.</summary>
     public void InitNormal()

@@ -1,5 +1,6 @@
 namespace Arvenhold.Client.UI;
 
+/// <summary>For scripts only.</summary>
 public sealed partial class ZrUtilCoordinate
 {
     /// <summary>A point of the data. Only x and y are drawn.</summary>

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Makes a stock of pooled items below itself, named "item0" and on, for a script's list to loop through.</summary>
+/// <summary>Makes a stock of pooled items below itself, named "item0" and on. For scripts only.</summary>
 public sealed class UILoopCtrl : Component
 {
     /// <summary>Its root carries a <see cref="UIBaseItemCtrl"/>.</summary>

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Holds the clips below its object through a pause of the game, also those that run on real time.</summary>
+/// <summary>
+/// Holds the clips below its object through a pause of the game, also those that run on real time.
+/// For scripts only.
+/// </summary>
 public sealed class PauseAnim : Component
 {
     private List<ClipPlayer> _anims = [];

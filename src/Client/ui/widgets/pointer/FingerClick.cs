@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// A pointing finger that presses forward, jumps back and presses again.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class FingerClick : Component
 {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Switches its object off as soon as it has woken. For templates; none of the game's own carries it.</summary>
+/// <summary>Switches its object off as soon as it has woken. For scripts only.</summary>
 public sealed class Inactive : Component
 {
     protected override void OnAwake() => SceneObject.Active = false;

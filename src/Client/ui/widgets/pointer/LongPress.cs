@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Raises its event at a press, and again and again while the pointer is held on the control.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class LongPress : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {

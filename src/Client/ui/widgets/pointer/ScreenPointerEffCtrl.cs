@@ -24,7 +24,7 @@ public sealed class ScreenPointerEffCtrl : UIComponent
 
     public void ShowMoveRff(Vector2 mousePos) => MoveEff = Show(MoveEff, TrailEffect, mousePos);
 
-    /// <summary>The same for a mouse, whose trail needs no button. For scripts; the game itself never calls it.</summary>
+    /// <summary>The same for a mouse, whose trail needs no button. For scripts only.</summary>
     public void CheckPointer()
     {
         if (Mouse.WentUp(PointerButton.Left))

@@ -5,6 +5,7 @@ public enum ZrDragDirection { AllDirection, Horizontal, Vertical }
 /// <summary>
 /// An object that follows the pointer and stays where it is let go; listeners to <see cref="OnDroped"/> decide what becomes of
 /// it. A gesture that begins in another direction scrolls the enclosing view instead, and raises no event.
+/// For scripts only.
 /// </summary>
 public sealed class ZrDragCtrl : Component, IBeginDragHandler, IDragHandler, IEndDragHandler, IHitFilter
 {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A target for a <see cref="ZrDragCtrl"/>.</summary>
+/// <summary>A target for a <see cref="ZrDragCtrl"/>. For scripts only.</summary>
 public sealed class ZrDropCtrl : Component, IDropHandler
 {
     /// <summary>The caller's own tag.</summary>

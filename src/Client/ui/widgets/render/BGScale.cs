@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Enlarges a background that was painted 1.7 times as wide as high until it covers the screen.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class BGScale : Component
 {

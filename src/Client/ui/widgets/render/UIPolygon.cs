@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// A picture that catches the pointer only inside the polygon collider beside it, or everywhere without one.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class UIPolygon : RawImage, IHitFilter
 {

@@ -48,7 +48,7 @@ public sealed class ZrUtilDepth : Component
 
 /// <summary>
 /// Gives its object a sorting order at the start, and nothing else: it takes no clicks and keeps its place.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class UISetSort : Component
 {

@@ -2,7 +2,7 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.UI;
 
-/// <summary>A line through points of its own space, in one colour: the curves and axes of a chart.</summary>
+/// <summary>A line through points of its own space, in one colour: the curves and axes of a chart. For scripts only.</summary>
 public sealed class ZrUtilLine : Component
 {
     private const string TemplatePath = "BuildIn/Templates/LineRenderDefault.template";

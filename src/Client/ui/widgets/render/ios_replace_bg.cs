@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Shows a built-in background until the server's switches are known, and during a store review.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class ios_replace_bg : Component
 {

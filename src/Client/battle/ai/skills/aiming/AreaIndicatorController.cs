@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>Tints the image of an area of the field while that area is occupied.</summary>
+/// <summary>Tints the image of an area of the field while that area is occupied. For scripts only.</summary>
 public sealed class AreaIndicatorController : Component
 {
     private Image _areaImage = null!;

@@ -4,7 +4,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// A bar that opens by showing the change from an earlier share of life.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class BloodBarPawn : BaseBloodBar
 {

@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>Shows one of two pictures in the image beside it. For templates; none of the game's own carries it.</summary>
+/// <summary>Shows one of two pictures in the image beside it. For scripts only.</summary>
 public sealed class BattleResultTexture : Component
 {
     public Texture? DefeatTexture, VictoryTexture;

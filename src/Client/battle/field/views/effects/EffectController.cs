@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// Shows an effect inside a panel, in place of the one before.
-/// For templates; none of the game's own carries it.
+/// For scripts only.
 /// </summary>
 public sealed class EffectController : Component
 {

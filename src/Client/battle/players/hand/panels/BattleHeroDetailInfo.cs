@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A small panel that a toggle slides up or down. For templates; none of the game's own carries it.</summary>
+/// <summary>A small panel that a toggle slides up or down. For scripts only.</summary>
 public sealed class BattleHeroDetailInfo : Component
 {
     public Toggle toggle_info = null!;

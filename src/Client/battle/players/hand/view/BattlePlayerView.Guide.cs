@@ -9,7 +9,7 @@ public partial class BattlePlayerView
     private const string GuidedCardsKey = "GuidedCards";
     private const int ShowingsPerCard = 3;
 
-    /// <summary>For scripts: a page on one card. The game itself shows only the guide's hint.</summary>
+    /// <summary>A page on one card. For scripts only.</summary>
     public SceneObject? CardGuideObj;
     public Transform? CardGuideShowAnchor;
     public Text? CardGuideName;
