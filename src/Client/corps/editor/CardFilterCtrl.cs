@@ -74,7 +74,7 @@ public sealed class CardFilterCtrl : Component
         var costs = Enumerable.Range(0, TopCost + 1)
             .Select(cost => new ValueAndKeyName(cost, cost < TopCost ? $"{cost}" : $"{cost}+"));
         var races = Enum.GetValues<CardRace>()
-            .Where(race => race != CardRace.Undefined && (corps.IsStackShowOtherRaceCards || corps.TakesRace(race)))
+            .Where(race => race != CardRace.Undefined && (corps.IsStackShowOtherRaceCards || corps.Deck.TakesRace(race)))
             .Select(race => new ValueAndKeyName((int)race, DataDef.GetCardRaceNameLangKey(race), $"race_icon_{(int)race}x"));
         return
         [

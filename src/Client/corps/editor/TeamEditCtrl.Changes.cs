@@ -1,5 +1,4 @@
 using Arvenhold.Client.Cards;
-using BattleLogic;
 
 namespace Arvenhold.Client.Corps;
 
@@ -12,9 +11,8 @@ public partial class TeamEditCtrl
     {
         if (!IsLoaded)
             return;
-        SyncDeck();
         FillUp();
-        ReplaceDeck(Corps.cardInCurCorps);
+        ReplaceDeck(_corpsModel.Cards);
     }
 
     public void OnTempleClick()
@@ -49,8 +47,7 @@ public partial class TeamEditCtrl
 
     protected void ReplaceDeck(List<CorpsCardModel> deck)
     {
-        Corps.SortUnlessOrderIsKept(deck);
-        CorpsCards = deck;
+        _deck.Lay(deck);
         NoteChange();
         ShowCorpsCards();
         AudioManager.PlayClip(CardDrag.DropSound);
@@ -58,7 +55,7 @@ public partial class TeamEditCtrl
 
     private void AddToCorps(CorpsCardModel card)
     {
-        ShowAdded(AddCopy(card));
+        ShowAdded(_deck.AddCopy(card));
         DoAfterChangCorps();
         if (InCardAssitanting)
             ShowAssistant();
@@ -66,7 +63,7 @@ public partial class TeamEditCtrl
 
     private void RemoveFromCorps(CorpsCardModel entry)
     {
-        TakeCopy(entry);
+        _deck.TakeCopy(entry);
         if (entry.DotHave)
             CorpCardList.DestroyDotHave(entry, IsRepalce: entry.Count > 0, EndMove);
         else if (entry.Count > 0)
@@ -84,30 +81,11 @@ public partial class TeamEditCtrl
     /// <summary>An owned card takes the place of one copy that the player lacks.</summary>
     private void RemoveFromCorpsForDotHave(CorpsCardModel lacking, CorpsCardModel card)
     {
-        TakeCopy(lacking);
-        var added = AddCopy(card);
+        _deck.TakeCopy(lacking);
+        var added = _deck.AddCopy(card);
         CorpCardList.DestroyDotHave(lacking, IsRepalce: lacking.Count > 0, () => ShowAdded(added));
         DoAfterChangCorps();
         HideAssistant();
-    }
-
-    /// <returns>The deck's entry of that card.</returns>
-    private CorpsCardModel AddCopy(CorpsCardModel card)
-    {
-        if (CorpsCards!.ElementAtOrDefault(Corps.GetSamePridIndexInList(CorpsCards!, card)) is not { } entry)
-        {
-            entry = new CorpsCardModel { CM = card.CM };
-            CorpsCards!.Insert(BattleOptions.instance.NoRandHandCard ? 0 : CorpsCards.Count, entry);
-            Corps.SortUnlessOrderIsKept(CorpsCards);
-        }
-        entry.Count++;
-        return entry;
-    }
-
-    private void TakeCopy(CorpsCardModel entry)
-    {
-        if (--entry.Count == 0)
-            CorpsCards!.Remove(entry);
     }
 
     private void ShowAdded(CorpsCardModel entry)
@@ -129,7 +107,6 @@ public partial class TeamEditCtrl
     {
         _changes.NoteCards();
         ShowSaveButton();
-        SyncDeck();
         HeadcardList.RefreshCardsState();
     }
 

@@ -104,7 +104,7 @@ public partial class TeamEditCtrl
     {
         if (MissingCards > 0 || CorpsCards?.MaxBy(entry => entry.Count) is not { } spare)
             return;
-        TakeCopy(_spared = spare);
+        _deck.TakeCopy(_spared = spare);
         NoteChange();
         ShowCorpsCards();
     }
@@ -116,7 +116,7 @@ public partial class TeamEditCtrl
         DropAreaForCorps.Active = false;
         if (_spared != null && MissingCards > 0)
         {
-            AddCopy(_spared);
+            _deck.AddCopy(_spared);
             NoteChange();
             ShowCorpsCards();
         }

@@ -57,14 +57,11 @@ public partial class TeamEditCtrl
             return;
         }
 
-        SyncDeck();
         RpcClient.For(this).Once().RpcWait(SaveRoute, SaveRequest(), reply =>
         {
-            Corps.SelectedCorps = _corpsModel =
-                new CorpsModel(reply) { CurrentRaceSimpleInfo = _corpsModel.CurrentRaceSimpleInfo };
-            CorpsCards!.RemoveAll(entry => entry.DotHave);
-            SyncDeck();
-            _changes.NoteSaved(_corpsModel.Cards);
+            var saved = _corpsModel;
+            _deck.Model = new CorpsModel(reply) { CurrentRaceSimpleInfo = saved.CurrentRaceSimpleInfo };
+            LaySaved(saved.Cards);
             ShowSaveButton();
             ShowCorpsCards();
             AlertManager.ShowMini(LangDicTeamEdit.corpsAlreadySave.value);
@@ -119,8 +116,7 @@ public partial class TeamEditCtrl
         {
             if (this == null)
                 return;
-            _corpsModel.Cards = Corps.cardInCurCorps = _changes.SavedCards;
-            _corpsModel.StatisticCardType();
+            _deck.Lay(_changes.SavedCards);
             _corpsModel.ConstructCardListInfo();
             close();
         }, null, btnOkLabel: LangDicTeamEdit.leaveUnsaved.value);

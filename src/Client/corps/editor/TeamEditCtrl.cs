@@ -27,13 +27,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     /// <summary>Say why a strip is empty.</summary>
     public SceneObject NoDeckCards = null!, NoStackCards = null!;
 
-    protected CorpsModel _corpsModel = null!;
-    protected CorpsRuleData _selectedCorpsRule = null!;
-
-    /// <summary>
-    /// The deck as it is edited, with the cards that the player lacks. Null until it is loaded: nothing is edited then.
-    /// </summary>
-    protected List<CorpsCardModel>? CorpsCards;
+    protected DeckInWork _deck = new();
 
     /// <summary>Null until the owned cards are loaded.</summary>
     protected List<CorpsCardModel>? StackCards;
@@ -50,6 +44,11 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();
 
+    protected CorpsModel _corpsModel => _deck.Model;
+    protected CorpsRuleData _selectedCorpsRule => _deck.Rule!;
+    protected List<CorpsCardModel>? CorpsCards => _deck.Entries;
+
+    /// <summary>Nothing is edited before.</summary>
     protected bool IsLoaded => CorpsCards != null && StackCards != null;
 
     /// <summary>Of the owned cards; those that the player lacks do not count.</summary>
@@ -173,26 +172,25 @@ public partial class TeamEditCtrl : ZrBaseDialog
     /// <param name="races">The peoples that the deck may have. Null for its own only.</param>
     protected void Begin(CorpsModel deck, List<CardRace>? races, CorpsRuleData rule, bool isShowRecommend)
     {
-        _corpsModel = Corps.SelectedCorps = deck;
-        _selectedCorpsRule = Corps.SelecetCorpsRuleData = rule;
+        Corps.Deck = _deck = new() { Model = deck, Rule = rule, Races = races };
         _isShowRecommend = isShowRecommend;
-        Corps.SelectedRaceList = races;
-        Corps.DropCardLoad();
         init();
     }
 
-    /// <summary>Hands the owned part of the deck to all that count it: the admission check, the totals and the save.</summary>
-    protected void SyncDeck()
+    protected void OnDeckLoaded(List<CorpsCardModel> cards)
     {
-        _corpsModel.Cards = Corps.cardInCurCorps = Corps.clearCardNotOwened(CorpsCards!);
-        _corpsModel.StatisticCardType();
+        LaySaved(cards);
+        ShowCorpsCards();
+        HeadcardList.RefreshCardsState();
+        ShowGuides();
+        NoteLoaded();
     }
 
     /// <summary>Builds the stack of the deck system's owned cards.</summary>
     protected void TakeOwnedCards(bool includeOtherRaceCards)
     {
         Corps.GetStakCards(includeOtherRaceCards);
-        StackCards = [.. Corps.StackCards];
+        StackCards = _deck.Stack;
         EndAssistant();
         RefreshStackCards(isNewStack: true);
         NoteLoaded();
@@ -208,7 +206,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     private void LoadDeck() => Corps.LoadCard(() =>
     {
         if (!IsDestroyed)
-            OnDeckLoaded(Corps.cardInCurCorps);
+            OnDeckLoaded(_corpsModel.Cards);
     }, error =>
     {
         AlertManager.ShowMini(error);
@@ -216,15 +214,11 @@ public partial class TeamEditCtrl : ZrBaseDialog
             OnDeckLoaded([]);
     });
 
-    private void OnDeckLoaded(List<CorpsCardModel> cards)
+    /// <summary>Lays out the deck as the server has it.</summary>
+    private void LaySaved(List<CorpsCardModel> cards)
     {
-        CorpsCards = cards;
-        SyncDeck();
-        _changes.NoteSaved(_corpsModel.Cards);
-        ShowCorpsCards();
-        HeadcardList.RefreshCardsState();
-        ShowGuides();
-        NoteLoaded();
+        _deck.Lay(cards);
+        _changes.NoteSaved(Corps.clearCardNotOwened(cards));
     }
 
     private void NoteLoaded()

@@ -2,9 +2,6 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>Why no further copy may go into a deck: a rule forbids it, or all that are owned are in it.</summary>
-public enum CardLockType { Limited = 1, UsedUp }
-
 // The check that every copy passes on its way into a deck.
 public sealed partial class CorpsSystem
 {
@@ -12,8 +9,6 @@ public sealed partial class CorpsSystem
     public delegate void CallBackCannotAddToCorps(int limitNum, string Reson, CardLockType Type);
 
     public delegate void CallBackCanAddToCorps(int limitNum, int InCorpsCount);
-
-    private int MaxCardNum => SelecetCorpsRuleData?.MaxCardNum ?? LogicUtils.GetMaxCardCountInCorps();
 
     /// <summary>Whether one more copy may go into the deck. Tells one of the callbacks, and changes nothing.</summary>
     public bool CanAddToCardInCorp(
@@ -23,18 +18,13 @@ public sealed partial class CorpsSystem
         var sameCard = GetConnectCardId(card.CM);
         int inDeck = cardInCurCorps.Sum(entry => sameCard.Contains(entry.CM.CardId) ? entry.Count : 0);
 
-        if (BrokenRule(card.CM, inDeck) is { } rule)
-            DoErrCallBack(ErrCallBack, left, rule, CardLockType.Limited);
-        else if (left < 1)
-            DoErrCallBack(ErrCallBack, left, LangDicCorps.uselessTip.value, CardLockType.UsedUp);
-        else if (GetCardCountInCorps() >= MaxCardNum)
-            DoErrCallBack(ErrCallBack, left, LangDicCorps.corpsFullTip.value, CardLockType.Limited);
-        else
+        if (Deck.WhyNot(card.CM, left, inDeck) is { } refusal)
         {
-            SuccessCallBack?.Invoke(left, inDeck);
-            return true;
+            DoErrCallBack(ErrCallBack, left, refusal.Reason, refusal.Type);
+            return false;
         }
-        return false;
+        SuccessCallBack?.Invoke(left, inDeck);
+        return true;
     }
 
     /// <summary>Every refusal passes here on its way to whoever asked.</summary>
@@ -48,20 +38,4 @@ public sealed partial class CorpsSystem
         .Select(id => RecordReader.ParseInt(id, "same_card")),
         model.CardId,
     ];
-
-    /// <summary>Whether the deck takes cards of that people.</summary>
-    public bool TakesRace(CardRace race) =>
-        race == CardRace.Neutral || SelectedCorps == null || (SelectedRaceList?.Contains(race) ?? race == SelectedCorps.BaseRace);
-
-    private string? BrokenRule(CardBaseModel card, int inDeck)
-    {
-        if (!TakesRace(card.Race))
-            return LangDicCorps.raceLimitTip.value;
-        if (SelecetCorpsRuleData?.SameCardInTypeDic.GetValueOrDefault(card.Type) is { LimitNum: var most } && inDeck >= most)
-            return most == 0 ? LangDicCorps.limitZeroCardCountTip.value : LangDicCorps.limitCardCountTip.Format(most);
-        if (SelecetCorpsRuleData?.SameCardRarityLimitDataDic.GetValueOrDefault(card.Rarity) is { } rare
-            && inDeck >= rare.LimitNum)
-            return LangDicCorps.cardRarityInCorpsLimitCountTip.Format(rare.LimitNum);
-        return null;
-    }
 }

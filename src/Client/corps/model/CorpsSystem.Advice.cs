@@ -22,7 +22,7 @@ public sealed partial class CorpsSystem
     {
         foreach (var bucket in NeedCardInfo.Buckets)
             AutoAddCard(StackCards.Where(bucket.Takes), bucket.MissingIn(cardInCurCorps));
-        AutoAddCard(StackCards, MaxCardNum);
+        AutoAddCard(StackCards, Deck.MaxCardNum);
         callback?.Invoke();
     }
 
@@ -30,7 +30,7 @@ public sealed partial class CorpsSystem
     public List<CorpsCardModel>? getCardListForAssistant()
     {
         var candidates = Admissible()
-            .FindAll(entry => entry.CM.Race == CardRace.Neutral || entry.CM.Race == SelectedCorps?.BaseRace);
+            .FindAll(entry => entry.CM.Race == CardRace.Neutral || entry.CM.Race == SelectedCorps.BaseRace);
         if (candidates.Count == 0)
         {
             LangDicCorps.corpsNoneCardToUseTip.Value(AlertManager.ShowMini);

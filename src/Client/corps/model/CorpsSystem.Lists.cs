@@ -18,7 +18,7 @@ public sealed partial class CorpsSystem
     {
         IsStackShowOtherRaceCards = includeOtherRaceCards;
         StackCards = [];
-        foreach (var card in ownedCardList.Where(card => includeOtherRaceCards || TakesRace(card.Race)))
+        foreach (var card in ownedCardList.Where(card => includeOtherRaceCards || Deck.TakesRace(card.Race)))
             addToCardInHeadList(new CorpsCardModel { CM = card, Count = card.Count });
         SortByCardCost(StackCards);
     }

@@ -5,8 +5,8 @@ using BattleLogic;
 namespace Arvenhold.Client.Corps;
 
 /// <summary>
-/// The cards that the player owns, and the deck that is being edited. A screen puts its deck, rule and lists in here before
-/// it asks what may be added. The lists are shared, not copied, and a load replaces them.
+/// The cards that the player owns, and the deck that is being edited. The lists are shared, not copied, and a load replaces
+/// them.
 /// </summary>
 public sealed partial class CorpsSystem : IDisposable
 {
@@ -18,30 +18,28 @@ public sealed partial class CorpsSystem : IDisposable
     /// <summary>What has been made since the owned cards were loaded.</summary>
     public List<CardBaseModel> subCardList = [];
 
-    /// <summary>The owned entries of the deck that is being edited.</summary>
-    public List<CorpsCardModel> cardInCurCorps = [];
+    /// <summary>A screen that edits a deck puts it here before it asks what may be added.</summary>
+    public DeckInWork Deck = new();
 
-    /// <summary>The owned cards that may go into the deck, each with all its copies.</summary>
-    public List<CorpsCardModel> StackCards = [];
+    public bool IsStackShowOtherRaceCards;
 
     /// <summary>By the player, the route that stores the deck, and its id.</summary>
     public Dictionary<(string PlayerId, string Route, string DeckId), KeptDeck> KeptChanges { get; } = [];
-
-    public CorpsModel? SelectedCorps;
-
-    /// <summary>Null unless the deck is one of several peoples.</summary>
-    public List<CardRace>? SelectedRaceList;
-
-    public CorpsRuleData? SelecetCorpsRuleData;
-    public bool IsStackShowOtherRaceCards;
 
     /// <summary>Who waits for the owned cards. All of them get the newest load's result.</summary>
     private List<(ZrCallBackVoid? Success, ZrCallBackString? Error)> _awaitingOwned = [];
 
     // Details come in batches, so a load is more than the one call that the remote-call client could drop.
-    private int _ownedLoads, _deckLoads;
+    private int _ownedLoads;
 
     private CorpsSystem() { }
+
+    // The names by which scripts know the parts of the deck.
+    public CorpsModel SelectedCorps { get => Deck.Model; set => Deck.Model = value; }
+    public CorpsRuleData? SelecetCorpsRuleData { get => Deck.Rule; set => Deck.Rule = value; }
+    public List<CardRace>? SelectedRaceList { get => Deck.Races; set => Deck.Races = value; }
+    public List<CorpsCardModel> cardInCurCorps { get => Deck.Model.Cards; set => Deck.Model.Cards = value; }
+    public List<CorpsCardModel> StackCards { get => Deck.Stack; set => Deck.Stack = value; }
 
     public static CorpsSystem GetInstance() => GameSession.Single<CorpsSystem>();
 
@@ -50,7 +48,7 @@ public sealed partial class CorpsSystem : IDisposable
     {
         _awaitingOwned = [];
         _ownedLoads++;
-        DropCardLoad();
+        Deck = new();
     }
 
     /// <summary>Fills <see cref="ownedCardList"/> with the cards that can go into decks.</summary>
@@ -88,38 +86,35 @@ public sealed partial class CorpsSystem : IDisposable
         }
     }
 
-    /// <summary>Loads the selected deck's cards into <see cref="cardInCurCorps"/>. A newer call silences this one.</summary>
+    /// <summary>Loads the cards of <see cref="Deck"/>, and falls silent when another takes its place.</summary>
     public void LoadCard(ZrCallBackVoid? onSuccess, ZrCallBackString? onError)
     {
-        int load = ++_deckLoads;
-        if (SelectedCorps is not { CardPrIds.Count: > 0 } deck)
+        var deck = Deck;
+        if (deck.Model.CardPrIds.Count == 0)
         {
             LangDicCorps.noneCorpsOrNoneCards.Value(onError);
             return;
         }
 
-        cardInCurCorps = [];
-        LoadDetails([.. deck.CardPrIds.Keys], isCardId: false, cards =>
+        LoadDetails([.. deck.Model.CardPrIds.Keys], isCardId: false, cards =>
         {
-            if (load != _deckLoads)
+            if (deck != Deck)
                 return;
             cardInCurCorps = [];
-            foreach (var card in deck.cardPridList.SelectMany(prId => cards.FindAll(each => each.PrId == prId)))
+            foreach (var card in deck.Model.cardPridList.SelectMany(prId => cards.FindAll(each => each.PrId == prId)))
             {
                 card.Count = 1;
                 addToCorpsList(card);
             }
-            SortUnlessOrderIsKept(cardInCurCorps);
+            if (!BattleOptions.instance.NoRandHandCard)
+                SortByCardCost(cardInCurCorps);
             onSuccess?.Invoke();
         }, reason =>
         {
-            if (load == _deckLoads)
+            if (deck == Deck)
                 onError?.Invoke(reason);
         });
     }
-
-    /// <summary>Silences the <see cref="LoadCard"/> that is under way, whose cards would replace those being edited.</summary>
-    public void DropCardLoad() => _deckLoads++;
 
     public void addToOwnedAndSub(CardBaseModel card)
     {
@@ -138,13 +133,6 @@ public sealed partial class CorpsSystem : IDisposable
             known.Count += model.Count;
         else
             ownedCardList.Add(model);
-    }
-
-    /// <summary>A debug switch deals the cards in the deck's order, which must then be the player's own.</summary>
-    internal void SortUnlessOrderIsKept(List<CorpsCardModel> entries)
-    {
-        if (!BattleOptions.instance.NoRandHandCard)
-            SortByCardCost(entries);
     }
 
     private static void LoadDetails(

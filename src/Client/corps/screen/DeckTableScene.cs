@@ -57,15 +57,12 @@ public abstract class DeckTableScene : ZrBaseScene
     /// <summary>Fetches the cards of a deck that has just been chosen, and lays them out.</summary>
     protected void ShowDeck(CorpsModel deck, ZrCallBackVoid? onLoaded = null)
     {
-        Corps.SelectedCorps = deck;
-        Corps.SelectedRaceList = null;
-        Corps.cardInCurCorps = [];
+        Corps.Deck = new() { Model = deck };
         PutCardsAway();
         Corps.LoadCard(() =>
         {
             if (IsDestroyed)
                 return;
-            deck.Cards = Corps.cardInCurCorps;
             onLoaded?.Invoke();
             LayOutCards();
         }, AlertManager.ShowMini);
@@ -74,7 +71,6 @@ public abstract class DeckTableScene : ZrBaseScene
     protected void ShowEmptied(CorpsModel deck)
     {
         deck.ClearCorpCard();
-        Corps.cardInCurCorps = [];
         PutCardsAway();
         TeamListCtrl.RefreshItem(deck);
     }

@@ -68,11 +68,11 @@ public sealed class CorpsEditScene : ZrBaseScene
         if (IsDestroyed)
             return;
         Log.Info($"初始化成功！拥有卡牌数量：{Corps.ownedCardList.Count}");
-        Corps.SelectedCorps = _model = deck;
-        Corps.SelectedRaceList = deck.SelectedRacelist;
-        Corps.SelecetCorpsRuleData = Corps.DicCropsRule.GetValueOrDefault(deck.CorpsType);
+        _model = deck;
+        var rule = Corps.DicCropsRule.GetValueOrDefault(deck.CorpsType);
+        Corps.Deck = new() { Model = deck, Rule = rule, Races = deck.SelectedRacelist };
         Corps.GetStakCards(includeOtherRaceCards: false);
-        deck.Cards = Corps.cardInCurCorps =
+        deck.Cards =
         [
             .. Corps.ownedCardList.Where(card => deck.CardPrIds.ContainsKey(card.PrId))
                 .Select(card => new CorpsCardModel { CM = card, Count = deck.CardPrIds[card.PrId] }),

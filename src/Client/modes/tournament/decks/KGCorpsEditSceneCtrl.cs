@@ -57,7 +57,6 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
         if (corpId == _selectedCorpId)
             return;
         var deck = _corpDic[_selectedCorpId = corpId];
-        Corps.DropCardLoad();
         if (deck.LoadedCards == null)
         {
             ShowDeck(deck);

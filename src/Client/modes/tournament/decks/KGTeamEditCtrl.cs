@@ -66,10 +66,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         SignUpParts.Active = _isCreateKGCorps;
         BattleParts.Active = !_isCreateKGCorps;
 
-        CorpsCards = Corps.SortByCardCost(cardInCorps ?? []);
-        SyncDeck();
-        _changes.NoteSaved(_corpsModel.Cards);
-        ShowCorpsCards();
+        OnDeckLoaded(cardInCorps ?? []);
         InitStackCards(includeOtherRaceCards: false);
     }
 
@@ -81,7 +78,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
             return;
         }
 
-        Corps.ownedCardList = CorpsSystem.ReadCards(_replaceStackCards).FindAll(card => Corps.TakesRace(card.Race));
+        Corps.ownedCardList = CorpsSystem.ReadCards(_replaceStackCards).FindAll(card => _deck.TakesRace(card.Race));
         TakeOwnedCards(includeOtherRaceCards: false);
     }
 
@@ -98,7 +95,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
             var bar = _raceInfoBarList[index];
             bar.Init(index, Copies(race), Races.Max(Copies), Races.Length, RaceBarHeight, DataDef.GetCardRaceNameLangKey(race));
             bar.Bar.Color = Theme.Color(IsShort(race) ? "warning" : "good");
-            bar.SceneObject.Get<AlphaGroup>()!.Alpha = Corps.TakesRace(race) ? 1 : 0.3f;
+            bar.SceneObject.Get<AlphaGroup>()!.Alpha = _deck.TakesRace(race) ? 1 : 0.3f;
         }
     }
 
@@ -156,9 +153,9 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     /// <summary>Short peoples come first: the cheapest 80 cards might leave one without a deck.</summary>
     protected override void FillUp()
     {
-        var races = Corps.SelectedRaceList ?? [];
+        var races = _deck.Races ?? [];
         int Missing(CardRace race) =>
-            CardsForEachRace - Corps.cardInCurCorps
+            CardsForEachRace - _corpsModel.Cards
                 .Sum(entry => entry.CM.Race == race || entry.CM.Race == CardRace.Neutral ? entry.Count : 0);
         int overflow = Corps.GetCardCountInCorps() + races.Sum(race => Math.Max(0, Missing(race))) - MostRegistered;
         Add(CardRace.Neutral, overflow);
@@ -183,7 +180,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     {
         var request = base.SaveRequest();
         request.Remove("corpsType");
-        request["baseRace"] = string.Join(',', (Corps.SelectedRaceList ?? [_corpsModel.BaseRace]).Select(race => (int)race));
+        request["baseRace"] = string.Join(',', (_deck.Races ?? [_corpsModel.BaseRace]).Select(race => (int)race));
         return request;
     }
 
@@ -191,13 +188,6 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     {
         if (_isShowRecommend)
             OnClickKGRecommend();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (!World.Current.IsEnding)
-            Corps.SelectedRaceList = null;
     }
 
     private static int[] EditionsOf(CardBaseModel card) => DataDef.ShengDanCardToNormal.TryGetValue(card.CardId, out int normal)
@@ -208,11 +198,10 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
 
     /// <summary>A people of the sign-up could not fill a deck, even with the neutral cards.</summary>
     private bool IsShort(CardRace race) =>
-        Corps.SelectedRaceList?.Contains(race) == true && Copies(race) + Copies(CardRace.Neutral) < CardsForEachRace;
+        _deck.Races?.Contains(race) == true && Copies(race) + Copies(CardRace.Neutral) < CardsForEachRace;
 
     private void Save()
     {
-        SyncDeck();
         RpcClient.For(this).Once().RpcWait(SaveRoute, SaveRequest(), reply =>
         {
             if (!_isCreateKGCorps)
