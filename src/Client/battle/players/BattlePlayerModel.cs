@@ -10,6 +10,8 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
 {
     private const string DefaultFlagId = "80001";
 
+    private static readonly Comparer<NeutralData> ByWave = Comparer<NeutralData>.Create(sortByWaveOrder);
+
     private List<SkillInfo>? _raceSkillInfos;
 
     public string Pid { get; set; } = "";
@@ -41,6 +43,9 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
 
     /// <summary>Levels by skill id.</summary>
     public OrderedDictionary<int, int> RaceSkills { get; set; } = [];
+
+    /// <summary>For scripts only.</summary>
+    public int BattleEntrance { get; set; }
     public int SettlementScore { get; set; }
     public int CardBackId { get; set; }
     public string BlueVipInfo { get; set; } = "";
@@ -72,6 +77,8 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
     public bool WolfNoBeBetray => Amount(AttributeType.WolfNoBeBetray) >= 1;
     public float Vain => Amount(AttributeType.Vain);
 
+    public static int sortByWaveOrder(NeutralData a, NeutralData b) => a.WaveOrder.CompareTo(b.WaveOrder);
+
     /// <exception cref="FormatException">The entry is malformed.</exception>
     public void Init(BattleMode mode, object? objData)
     {
@@ -80,7 +87,7 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
         ReadDeck(entry);
         ReadRank(entry, mode);
         if (entry.Present("neutralDatas") is List<object?> neutrals)
-            NeutralDatas = [.. neutrals.Select(data => new NeutralData(new RecordReader(data))).OrderBy(data => data.WaveOrder)];
+            NeutralDatas = [.. neutrals.Select(data => new NeutralData(new RecordReader(data))).Order(ByWave)];
 
         for (var attribute = AttributeType.SkillCardIncreasingAtkRatio; attribute <= AttributeType.Vain; attribute++)
             InitAttribute(attribute, 0);

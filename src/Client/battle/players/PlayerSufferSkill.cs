@@ -3,12 +3,12 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 /// <summary>
-/// Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units.
+/// Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units. Each step leaves the cards as they
+/// are when the skill has no condition for it.
 /// For scripts only.
 /// </summary>
 public static class PlayerSufferSkill
 {
-    /// <summary>For scripts only.</summary>
     public static List<CardBaseModel> FilterOutCardsInConfig(SkillInfo skillInfo, string targetPid)
     {
         if (skillInfo.skBase is not { } skill || !skill.SkillTargets.TryGetValue(SkillTargets.HandOrStack, out string? place)
@@ -21,27 +21,61 @@ public static class PlayerSufferSkill
             "1" => [.. player.StackCards],
             _ => player.GetAllCard(),
         };
-        Narrow(SkillTargets.ArmyCost, condition => cards.FindAll(card => Compares(player.GetCardRealCost(card), condition)));
-        Narrow(SkillTargets.ArmyTypes, types => cards.FindAll(card => Numbers(types).Contains((int)card.Type)));
-        Narrow(SkillTargets.ArmyRaces,
-            races => [.. Numbers(races).SelectMany(race => cards.Where(card => (int)card.Race == race))]);
-        Narrow(SkillTargets.ArmyServices,
-            arms => cards.FindAll(card => !IsUnit(card) || Numbers(arms).Contains((int)card.Service)));
-        Narrow(SkillTargets.ArmyGender, sex => cards.FindAll(card =>
-            card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit && Numbers(sex).Contains((int)unit.Sex)));
-        Narrow(SkillTargets.Health, end => Extreme(cards, end, card => card.HealthPoint));
-        Narrow(SkillTargets.Atk, end => Extreme(cards, end, card => card.Attack));
-
-        while (skill.MaxTargetsNumber > 0 && cards.Count > skill.MaxTargetsNumber)
-            cards.RemoveAt(Chance.Range(0, cards.Count));
-        return cards;
-
-        void Narrow(SkillTargets kind, Func<string, List<CardBaseModel>> filter)
-        {
-            if (skill.SkillTargets.TryGetValue(kind, out string? condition))
-                cards = filter(condition);
-        }
+        cards = FilterOutCardCost(cards, skill, targetPid);
+        cards = FilterOutCardType(cards, skill);
+        cards = FilterOutCardRace(cards, skill);
+        cards = FilterOutArmiesServices(cards, skill);
+        cards = FilterOutArmiesSex(cards, skill);
+        cards = FilterOutMaxOrMinHpArmy(cards, skill);
+        cards = FilterOutMaxOrMinAtkArmy(cards, skill);
+        return FilterOutMaxTargetNum(cards, skill);
     }
+
+    public static List<CardBaseModel> FilterOutCardCost(List<CardBaseModel> targets, SkillBase baseOfSkill, string targetPid)
+    {
+        var player = BattlePlayerManager.inst.GetCtrlByPid(targetPid);
+        return Narrow(targets, baseOfSkill, SkillTargets.ArmyCost, condition =>
+            targets.Where(card => Compares(player?.GetCardRealCost(card) ?? card.Cost, condition)));
+    }
+
+    public static List<CardBaseModel> FilterOutCardType(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.ArmyTypes, types => targets.Where(card => Numbers(types).Contains((int)card.Type)));
+
+    /// <summary>Puts them in the order in which the skill lists their peoples.</summary>
+    public static List<CardBaseModel> FilterOutCardRace(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.ArmyRaces, races =>
+            Numbers(races).SelectMany(race => targets.Where(card => (int)card.Race == race)));
+
+    public static List<CardBaseModel> FilterOutArmiesServices(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.ArmyServices, arms =>
+            targets.Where(card => !IsUnit(card) || Numbers(arms).Contains((int)card.Service)));
+
+    public static List<CardBaseModel> FilterOutArmiesSex(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.ArmyGender, sex => targets.Where(card =>
+            card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit && Numbers(sex).Contains((int)unit.Sex)));
+
+    public static List<CardBaseModel> FilterOutMaxOrMinHpArmy(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.Health, end => Extreme(targets, end, card => card.HealthPoint));
+
+    public static List<CardBaseModel> FilterOutMaxOrMinAtkArmy(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        Narrow(targets, baseOfSkill, SkillTargets.Atk, end => Extreme(targets, end, card => card.Attack));
+
+    public static List<CardBaseModel> FilterOutMaxTargetNum(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
+        baseOfSkill.MaxTargetsNumber > 0 ? GetTargetByNumber(baseOfSkill, targets) : targets;
+
+    /// <summary>Takes random cards out of the list itself until there are no more than the skill may have.</summary>
+    public static List<CardBaseModel> GetTargetByNumber(SkillBase baseOfSkill, List<CardBaseModel> targets)
+    {
+        while (targets.Count > baseOfSkill.MaxTargetsNumber)
+            RemoveAnyArmyFrom(targets);
+        return targets;
+    }
+
+    public static void RemoveAnyArmyFrom(List<CardBaseModel> targets) => targets.RemoveAt(Chance.Range(0, targets.Count));
+
+    private static List<CardBaseModel> Narrow(
+        List<CardBaseModel> targets, SkillBase skill, SkillTargets kind, Func<string, IEnumerable<CardBaseModel>> filter) =>
+        skill.SkillTargets.TryGetValue(kind, out string? condition) ? [.. filter(condition)] : targets;
 
     private static bool IsUnit(CardBaseModel card) => card.Type is not (CardType.Skill or CardType.Command);
 
@@ -67,7 +101,7 @@ public static class PlayerSufferSkill
     }
 
     /// <summary>The unit card with the lowest ("0") or highest ("1") value; failing that, the first card.</summary>
-    private static List<CardBaseModel> Extreme(List<CardBaseModel> cards, string end, Func<CardBaseModel, int> value)
+    private static IEnumerable<CardBaseModel> Extreme(List<CardBaseModel> cards, string end, Func<CardBaseModel, int> value)
     {
         var units = cards.Where(IsUnit);
         var chosen = end switch
@@ -76,6 +110,6 @@ public static class PlayerSufferSkill
             "1" => units.MaxBy(value),
             _ => null,
         };
-        return chosen != null ? [chosen] : [.. cards.Take(1)];
+        return chosen != null ? [chosen] : cards.Take(1);
     }
 }

@@ -46,6 +46,9 @@ public sealed partial class ArmyStatusManager
     /// <summary>Keeps the next id above every id that has been seen.</summary>
     public static void OnSyncGlobalId(int globalId) => _statusGlobalId = Math.Max(_statusGlobalId, globalId);
 
+    /// <summary>The list itself, which is only to be read. For scripts only.</summary>
+    public List<ArmyStatusItem> GetAllStatusList() => _lstStatusItems;
+
     public ArmyStatusItem? GetStatusItemById(int globalId) => _dicStatusItems.GetValueOrDefault(globalId);
 
     /// <summary>Whether any status runs an event. Every AI asks in every step.</summary>

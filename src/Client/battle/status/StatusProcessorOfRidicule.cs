@@ -5,15 +5,29 @@ public sealed class StatusProcessorOfRidicule : Component
 {
     private ArmyBaseModel _model = null!;
 
-    public static void Attach(ArmyBaseModel model)
+    public static StatusProcessorOfRidicule Attach(ArmyBaseModel model)
     {
         var taunt = model.SceneObject.GetOrAdd<StatusProcessorOfRidicule>();
-        taunt._model = model;
-        taunt.Enabled = true;
+        taunt.Init(model);
+        return taunt;
+    }
+
+    public void Init(ArmyBaseModel model)
+    {
+        _model = model;
+        Enabled = true;
     }
 
     /// <summary>The marks that were given stay until the unit dies.</summary>
     public void Detach() => Enabled = false;
+
+    public void AffectIt(ArmyBaseModel target)
+    {
+        var mark = ArmyStatus.CreateSetAttriStatus(_model.ConvertToCasterData(), AttributeType.RidiculedTargetId, _model.Bid, 0);
+        mark.duration = (int)SkillDurationType.UntilCasterDead;
+        mark.conflictResolution = AttributeConflictResolution.CoverWithMaintainAndOverlay;
+        target.StatusManager.RequestAddStatus(mark, true);
+    }
 
     // The authority alone says who is taunted. Who has left is seen by each client for itself.
     protected override void OnFixedStep()
@@ -43,12 +57,4 @@ public sealed class StatusProcessorOfRidicule : Component
 
     private bool IsOwnMark(ArmyStatusItem item) =>
         item.status.attriType == AttributeType.RidiculedTargetId && item.status.casterData.bid == _model.Bid;
-
-    private void AffectIt(ArmyBaseModel target)
-    {
-        var mark = ArmyStatus.CreateSetAttriStatus(_model.ConvertToCasterData(), AttributeType.RidiculedTargetId, _model.Bid, 0);
-        mark.duration = (int)SkillDurationType.UntilCasterDead;
-        mark.conflictResolution = AttributeConflictResolution.CoverWithMaintainAndOverlay;
-        target.StatusManager.RequestAddStatus(mark, true);
-    }
 }

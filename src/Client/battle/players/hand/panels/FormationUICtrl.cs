@@ -18,6 +18,8 @@ public sealed class FormationUICtrl : Component
 
     public void OnClickFinishForm() => OnCountDownFinished();
 
+    public void DestroyCountTimer() => Digits.SceneObject.Destroy();
+
     protected override void OnUpdate()
     {
         if (!_isRun)
@@ -29,7 +31,7 @@ public sealed class FormationUICtrl : Component
             SetTip((int)MathF.Ceiling(_timeReamin));
     }
 
-    private void SetTip(int seconds) => Digits.SetText(
+    private void SetTip(int seconds) => Digits.OrNull()?.SetText(
         TextType.Battle, 50, -10, DigitContent.PivotType.Center, Theme.Color("warning"), ValueText.Of(_lastSecond = seconds));
 
     private void OnCountDownFinished()
