@@ -30,6 +30,28 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal(360, Hud.BackgroundForFunc.Height);
     }
 
+    /// <summary>In a duel the status may come from a client that speaks another language.</summary>
+    [Fact]
+    public void The_icon_of_a_players_status_says_what_it_does_in_his_own_language()
+    {
+        Fight(Plain);
+        var affect = CardOf(ArrowStorm).Skills!.Select(skill => BattleCardManager.inst.GetSkillInfo(skill.Key, skill.Value)!)
+            .First().SkillAffects[0];
+        foreach (var (skillId, shown) in new[] { (affect.skillId, affect.desc), (-1, "箭雨") })
+        {
+            var status = ArmyStatus.CreateSkillAffectStatus(new NetCasterData(), affect);
+            status.skillId = skillId;
+            status.desc = "箭雨";
+            var icon = Hud.ShowSkillAffectBuffIcon(status, Us.Team);
+            World.RunSeconds(0.5);
+
+            Pilot.Click("BuffItem");
+
+            Pilot.WaitFor($"\"{shown}\"");
+            icon.SceneObject.DestroyNow();
+        }
+    }
+
     [Fact]
     public void Giving_up_asks_first_and_then_never_again()
     {

@@ -51,7 +51,16 @@ public sealed class BuffItemCtrl : Component
 
     private void OnClick()
     {
-        if (!string.IsNullOrEmpty(_status.desc))
-            AlertManager.ShowMini(_status.desc);
+        if (Description() is { Length: > 0 } text)
+            AlertManager.ShowMini(text);
+    }
+
+    /// <summary>As this player's own skills have it: the status brings it in the language of whoever has sent it.</summary>
+    private string Description()
+    {
+        var skills = BattleCardManager.inst.DicSkillPool?.GetValueOrDefault(_status.skillId)?.Values;
+        var own = skills?.SelectMany(skill => skill.SkillAffects).FirstOrDefault(affect =>
+            affect.desc != "" && affect.attriType == _status.attriType && affect.eventType == _status.eventType);
+        return own?.desc ?? _status.desc;
     }
 }
