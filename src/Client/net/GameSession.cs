@@ -24,8 +24,8 @@ public enum SessionState
 }
 
 /// <summary>
-/// The only place that knows in which state the player's session is. A lost line comes back and a forgotten session is renewed
-/// without the player's doing; until then the screens' calls wait here.
+/// The only place that knows in which state the player's session is. It reconnects after a lost line and renews a
+/// forgotten session without the player's doing; until then the screens' calls wait here.
 /// </summary>
 public sealed partial class GameSession : Component
 {

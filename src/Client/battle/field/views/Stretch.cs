@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A straight walk on the server's time table, in milliseconds without the battle's pauses.</summary>
+/// <summary>A straight walk, interpolated on the server's time table in milliseconds without the battle's pauses.</summary>
 internal sealed class Stretch(Vector3 from, Vector3 to, long beginTime, long endTime)
 {
     /// <summary>It is walked in equal periods of this length at most; a client that lags catches up in each.</summary>

@@ -5,7 +5,7 @@ namespace BattleLogic;
 
 public delegate void OnGetCurrentStatusSuccess(ReEnterInfo info);
 
-/// <summary>Brings a player whose client left a running battle back into it.</summary>
+/// <summary>Reconnects a player whose client left a running battle.</summary>
 public static class ReEnterBattleHelper
 {
     private const int MillisecondsUntilStale = 5000;

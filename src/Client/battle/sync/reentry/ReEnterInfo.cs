@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>The state of a running battle, for a player who comes back or a spectator. Times are the battle clock's.</summary>
+/// <summary>The snapshot of a running battle, for a player who reconnects or a spectator. Times are the battle clock's.</summary>
 public sealed class ReEnterInfo
 {
     /// <summary>The battle is being settled and cannot be entered any more.</summary>

@@ -4,8 +4,8 @@ using BattleLogic;
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// What a player can do, by the leading client's last note. A client that does not lead plays a card only if the player holds it,
-/// can pay for it and may put it there.
+/// Keeps a client from cheating, by the leading client's last snapshot: one that does not lead plays a card only if the player
+/// holds it, can pay for it and may put it there.
 /// </summary>
 internal sealed class FairPlay(Commander commander)
 {

@@ -3,7 +3,7 @@ using BattleLogic;
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// The battle as the leading client has noted it last, and every command relayed since: all that somebody needs who joins it
+/// The leading client's last snapshot of the battle, and every command relayed since: all that somebody needs who joins it
 /// while it runs. The clients alone read what the note says of the field.
 /// </summary>
 internal sealed class LastNote

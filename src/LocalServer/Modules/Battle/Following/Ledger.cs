@@ -2,7 +2,9 @@ using BattleLogic;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>Follows a battle's commands far enough to say whose crystal has fallen, and how much anybody can have done.</summary>
+/// <summary>
+/// Validates a battle's result: follows the commands far enough to say whose crystal has fallen, and what anybody can have done.
+/// </summary>
 internal sealed class Ledger
 {
     private const string OfUnit = "1";

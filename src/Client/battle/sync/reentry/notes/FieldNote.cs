@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>What is on the field, but for the places and the lives of the units.</summary>
+/// <summary>The part of a battle's snapshot that tells what is on the field, but for the units' places and lives.</summary>
 public sealed class FieldNote : ZrStringBasedSerialize
 {
     /// <summary>The newest unit of the last play that had run.</summary>

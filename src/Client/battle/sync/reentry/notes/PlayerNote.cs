@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// What a player holds. Skills move cards and energy in more ways than anybody could work out who has not been there. Cards are
-/// prIds.
+/// The part of a battle's snapshot that tells what a player holds. Skills move cards and energy in more ways than anybody could
+/// work out who has not been there. Cards are prIds.
 /// </summary>
 public sealed class PlayerNote : ZrStringBasedSerialize
 {
