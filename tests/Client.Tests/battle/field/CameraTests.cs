@@ -66,6 +66,61 @@ public sealed class CameraTests : BattleTest
         Assert.False(Eye.GetCameraInScroll());
     }
 
+    [Fact]
+    public void A_plain_camera_frames_its_target_or_follows_it_unless_a_place_was_chosen()
+    {
+        Fight();
+        var crystal = ArmyHelper.GetBossByPid(Them.Pid)!.SceneObject;
+        var plain = AddPlainCamera();
+
+        plain.OnFocuseTarget([crystal], isImmediately: true);
+        AssertComesTo(BattleFieldModel.Clamp(crystal.Transform.Position + new Vector3(80, 0, 0)).WithY(2));
+
+        plain._destPos = new Vector3(5, 6, 7);
+        plain._hasDeliverCtrl = true;
+        AssertComesTo(plain._destPos);
+
+        plain.OnTraceTarget(crystal);
+        AssertComesTo(crystal.Transform.Position + 15 * crystal.Transform.Right + 4 * Vector3.UnitY);
+
+        void AssertComesTo(Vector3 place)
+        {
+            Pilot.Wait(0.1);
+            Assert.Equal(0, Vector3.Distance(place, plain.Transform.Position), tolerance: 0.01);
+        }
+    }
+
+    [Fact]
+    public void A_camera_turns_to_a_target_step_by_step()
+    {
+        Fight();
+        var crystal = ArmyHelper.GetBossByPid(Them.Pid)!.SceneObject;
+        var plain = AddPlainCamera();
+        var way = crystal.Transform.Position - plain.Transform.Position;
+        float before = plain.Transform.Forward.AngleTo(way);
+
+        plain.RotateToTarget(crystal, 0.5f);
+        Assert.InRange(plain.Transform.Forward.AngleTo(way), 1, before - 1);
+        for (int step = 0; step < 20; step++)
+            plain.RotateToTarget(crystal, 0.5f);
+        Assert.Equal(0, plain.Transform.Forward.AngleTo(way), tolerance: 0.05);
+    }
+
+    [Fact]
+    public void A_clip_holds_the_camera_until_its_end_and_one_that_the_level_lacks_does_not()
+    {
+        Fight();
+        var plain = AddPlainCamera();
+
+        plain.OnEndlessNextWave();
+        Assert.False(plain.IsInAnimation);
+
+        plain.OnMyCityGateDestroied();
+        Assert.True(plain.IsInAnimation);
+        Pilot.Wait(1.2);
+        Assert.False(plain.IsInAnimation);
+    }
+
     [Theory]
     [InlineData(true, 2, 0.8f)]
     [InlineData(true, 0.1f, 0.15f)]
@@ -108,5 +163,16 @@ public sealed class CameraTests : BattleTest
         Pilot.Wait(2.6);
         Assert.True(Eye.SceneObject.Active);
         Assert.True(Field.MainCamera.Sees(caster.SceneObject.Layer));
+    }
+    private BaseCameraController AddPlainCamera()
+    {
+        var made = new SceneObject("Plain camera");
+        made.Add<Camera>();
+        made.Add<Animator>().Clips = [new AnimationClip("GateDestroied", [], length: 1)];
+        var plain = made.Add<BaseCameraController>();
+        plain.InitAnimation();
+        Pilot.Wait(0.1);
+        plain.OnBattleStart();
+        return plain;
     }
 }

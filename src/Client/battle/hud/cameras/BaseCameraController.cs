@@ -60,7 +60,7 @@ public partial class BaseCameraController : Component
     public void OnBattleStart()
     {
         Init();
-        IsMovingByGesture = false;
+        StartTask(delayHandleOverCtrl(0));
         IsOldStyle = !TestNewStyle && BattleSetting.viewPoint == BattleSetting.ViewPoint.FuShi;
     }
 
@@ -69,9 +69,17 @@ public partial class BaseCameraController : Component
     /// <summary>While something else has the control, the camera neither steps nor is dragged.</summary>
     public void HandleOverCtrl(bool isHandOver)
     {
-        IsMovingByGesture = false;
+        InterruptMoveingCameraByGesture();
         _hasHandleOverCtrl = isHandOver;
     }
+
+    public void InterruptMoveingCameraByGesture() => IsMovingByGesture = false;
+
+    /// <summary>For a level in which the own gate can fall. For scripts only.</summary>
+    public void OnMyCityGateDestroied() => PlayAnimation("GateDestroied");
+
+    /// <summary>For a level whose enemies come in waves without an end. For scripts only.</summary>
+    public void OnEndlessNextWave() => PlayAnimation("EndlessNextWave");
 
     public void ShutDownCamera()
     {
@@ -125,13 +133,6 @@ public partial class BaseCameraController : Component
         _originalFov = _camera.FieldOfView;
     }
 
-    protected override void OnEnabled()
-    {
-        BattleFieldGestureBehaviour.OnFingerDragBegin += HandleOnFingerDragBegin;
-        BattleFieldGestureBehaviour.OnFingerDragMove += HandleOnFingerDragMove;
-        BattleFieldGestureBehaviour.OnFingerIScroll += HandleOnFingerIScroll;
-    }
-
     protected override void OnStart()
     {
         IsOldStyle = true;
@@ -145,17 +146,12 @@ public partial class BaseCameraController : Component
             ProcessUpdate();
     }
 
-    protected override void OnDisabled()
-    {
-        BattleFieldGestureBehaviour.OnFingerDragBegin -= HandleOnFingerDragBegin;
-        BattleFieldGestureBehaviour.OnFingerDragMove -= HandleOnFingerDragMove;
-        BattleFieldGestureBehaviour.OnFingerIScroll -= HandleOnFingerIScroll;
-    }
-
+    /// <summary>A state that this level's camera does not have leaves the view as it is.</summary>
     protected void PlayAnimation(string state)
     {
-        _aniCtrl.Enabled = IsInAnimation = true;
         _aniCtrl.Play(state);
+        if (_aniCtrl.State == state)
+            _aniCtrl.Enabled = IsInAnimation = true;
     }
 
     protected void StopAnimation()
@@ -164,6 +160,20 @@ public partial class BaseCameraController : Component
         IsInAnimation = false;
     }
 
+    protected virtual void OnCameraEventRaiseOnCameraReached()
+    {
+    }
+
     /// <summary>A clip has come to its end.</summary>
-    protected virtual void RaiseOnCameraReached() => StopAnimation();
+    private void RaiseOnCameraReached()
+    {
+        StopAnimation();
+        OnCameraEventRaiseOnCameraReached();
+    }
+
+    private IEnumerator delayHandleOverCtrl(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        InterruptMoveingCameraByGesture();
+    }
 }

@@ -55,8 +55,10 @@ public sealed partial class FreeGameCamera : BaseCameraController
         StopAnimation();
         JumpToOverview();
         _isReady = true;
-        Listeners.Raise(CameraReached);
+        RaiseOnStartBattle();
     }
+
+    public static void RaiseOnStartBattle() => Listeners.Raise(CameraReached);
 
     /// <summary>The next step jumps to the overview of that view.</summary>
     public void InitCameraPos(bool isSide)
@@ -96,7 +98,14 @@ public sealed partial class FreeGameCamera : BaseCameraController
         FoucusePos = focusePos;
         _sideOfReverse = false;
         _isInScroll = true;
-        Pose(focusePos + new Vector3(0, 10, 0), new Vector3(10, isReverseForward ? 155 : 45, 0), isImmediately: true);
+        var angles = new Vector3(10, isReverseForward ? 155 : 45, 0);
+        SetInitPosition(PlaceFor(focusePos, angles) + new Vector3(0, 10, 0), angles);
+    }
+
+    public void SetInitPosition(Vector3 pos, Vector3 euler)
+    {
+        MoveToTarget(pos, isImmediately: true);
+        RotateToTargetRotation(isImmediately: true, euler);
     }
 
     /// <summary>Shakes the camera's parent, so that the camera goes on gliding within it.</summary>
@@ -111,6 +120,10 @@ public sealed partial class FreeGameCamera : BaseCameraController
             : Vector3.Lerp(_angles, targetRotation, CameraRotationSpeedFactor * Clock.Step * Clock.Step);
         Transform.EulerAngles = _angles;
     }
+
+    /// <summary>For scripts only.</summary>
+    public static float ClampAngle(float angle, float min, float max) =>
+        Math.Clamp(angle < -360 ? angle + 360 : angle > 360 ? angle - 360 : angle, min, max);
 
     public override void SetToPositionIndicator()
     {
@@ -139,9 +152,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
     {
     }
 
-    protected override void RaiseOnCameraReached()
+    protected override void OnCameraEventRaiseOnCameraReached()
     {
-        base.RaiseOnCameraReached();
         if (BattleFieldController.inst?.IsFighting != true)
             StopAndInitCameraPosAtCenter();
     }
@@ -196,9 +208,6 @@ public sealed partial class FreeGameCamera : BaseCameraController
             ? hit.Point.WithY(0)
             : null;
 
-    public void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) =>
-        Pose(focusePos, AnglesOf(sideOfReverse), isImmediately);
-
     private Vector3 AnglesOf(bool sideOfReverse) =>
         new(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0);
 
@@ -211,12 +220,13 @@ public sealed partial class FreeGameCamera : BaseCameraController
         return focus + Quaternion.Euler(angles).Rotate(new Vector3(0, 0, -distance));
     }
 
-    private void Pose(Vector3 focus, Vector3 angles, bool isImmediately)
+    public void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse)
     {
-        MoveToTarget(PlaceFor(focus, angles), isImmediately);
+        var angles = AnglesOf(sideOfReverse);
+        MoveToTarget(PlaceFor(focusePos, angles), isImmediately);
         if (_watchesFocus && !isImmediately)
         {
-            var toFocus = Quaternion.LookRotation(focus - Transform.Position);
+            var toFocus = Quaternion.LookRotation(focusePos - Transform.Position);
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, toFocus, Math.Min(1, WatchingSpeed * Clock.Step));
             return;
         }

@@ -81,8 +81,10 @@ public sealed class GameCameraForSkill : Component
     private static void SetArmiesLayer(int layer)
     {
         foreach (var army in ArmyFrameBuffer.GetAllArmies())
-            army.SceneObject.Get<HeroView>()?.SetArmyLayer(layer);
+            SetArmyLayer(army, layer);
     }
+
+    private static void SetArmyLayer(ArmyBaseModel army, int layer) => army.SceneObject.Get<HeroView>()?.SetArmyLayer(layer);
 
     private void HandleAnimationEnd()
     {

@@ -13,6 +13,10 @@ public sealed class BattleOption : Component
 
     public static bool NeedShowAtkEffect, NeedIssueSkill, NeedShowSkillBar, NeedShowTips, NeedPauseFormCountDown;
 
+    /// <summary>These have no check box. For scripts only.</summary>
+    public static int FormCountDown;
+    public static bool IsCreateOptionPanel;
+
     private static readonly string[] Listed =
     [
         nameof(NeedShowAtkEffect), nameof(NeedIssueSkill), nameof(NeedShowSkillBar), nameof(NeedShowTips),
@@ -71,7 +75,8 @@ public sealed class BattleOption : Component
     private static void Reset()
     {
         NeedShowAtkEffect = NeedIssueSkill = NeedShowSkillBar = NeedShowTips = true;
-        NeedPauseFormCountDown = false;
+        NeedPauseFormCountDown = IsCreateOptionPanel = false;
+        FormCountDown = 30;
     }
 }
 

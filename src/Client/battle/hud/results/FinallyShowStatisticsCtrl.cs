@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 using static BattleLogic.BattleStatisticsType;
 
@@ -44,7 +45,10 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
             .DistinctBy(card => card.CardId)
             .Select(card => new StatisticsData(card.Name, card.FaceId, card.FacePos,
                 Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
-        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent).Show(player, rows, parent == LocalParent, result);
+        var who = new PlayerSimpleData(player.Pid, player.Nickname, player.IsRobot, title: null, ValueText.Of(player.FaceId),
+            ValueText.Of(player.FaceFrameId), (PlayerRankLevel)player.PlayerRankLevel, player.TopCount, nameEffectId: 0,
+            robotDataPid: "", signature: "", blueVipInfo: "");
+        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent).Show(who, rows, parent == LocalParent, result);
 
         int Figure(int column, int cardId) =>
             BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(columns[column])?.GetValueOrDefault(cardId) ?? 0;

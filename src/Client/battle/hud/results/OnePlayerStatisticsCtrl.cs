@@ -16,12 +16,10 @@ public sealed class OnePlayerStatisticsCtrl : UIComponent
         LogicUtils.AddChild<OnePlayerStatisticsCtrl>(
         parent, FinallyShowStatisticsCtrl.Folder + "PlayerStatistics.template", goName: "PlayerStatistics", isSetSizeZero: true)!;
 
-    public void Show(BattlePlayerModel player, IEnumerable<StatisticsData> rows, bool isLocal, BattleResult result)
+    public void Show(PlayerSimpleData playerData, IEnumerable<StatisticsData> rows, bool isLocal, BattleResult result)
     {
-        PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParent, PlayerHeadshotData.InitHeadData(
-            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount,
-            (PlayerRankLevel)player.PlayerRankLevel));
-        PlayerNickName.SetText(player.Nickname);
+        PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParent, playerData.Head);
+        PlayerNickName.SetText(playerData.NickName);
         BgBanner.Color = Theme.Color(isLocal ? "own" : "other");
         _statisticsDataList = [.. rows.Order(new StatisticsDataCompare())];
         if (result == (isLocal ? BattleResult.Victory : BattleResult.Fail) && _statisticsDataList is [var best, ..])

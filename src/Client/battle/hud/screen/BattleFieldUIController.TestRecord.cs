@@ -12,7 +12,6 @@ public partial class BattleFieldUIController
     private const float TestGrace = 1;
 
     private BattleTestPanel? StatisticPanel;
-    private StreamWriter? _testRecord;
     private double _bornTime, _touchTime;
     private float _damageOutput;
     private int _cardLevel = 1;
@@ -20,6 +19,9 @@ public partial class BattleFieldUIController
 
     /// <summary>The last card has been recorded, so the next may be played.</summary>
     public bool IsFinishTest { get; private set; } = true;
+
+    /// <summary>None before and after the tests.</summary>
+    public StreamWriter? TestRecord { get; private set; }
 
     private static BattleTestOptions Test => BattleTestOptions.instance;
 
@@ -63,17 +65,24 @@ public partial class BattleFieldUIController
             return;
         StatisticPanel =
             LogicUtils.AddChild<BattleTestPanel>(SceneObject, "BuildOut/BattleTemplates/BattleFieldUI/StatisticPanel");
-        string path = DataFolder.PathOf($"测试记录{(Test.IsSkipAttack ? "_忽略普攻" : "")}{(Test.IsSkipSkill ? "_忽略技能" : "")}.csv");
-        bool isNew = !File.Exists(path);
-        _testRecord = new StreamWriter(path, append: true) { AutoFlush = true };
+        string name = $"测试记录{(Test.IsSkipAttack ? "_忽略普攻" : "")}{(Test.IsSkipSkill ? "_忽略技能" : "")}.csv";
+        CreateFile(DataFolder.Root, name, TestHeader);
+    }
+
+    /// <summary>Goes on with the file that is there, or begins one with this header.</summary>
+    private void CreateFile(string path, string name, string info)
+    {
+        string file = DataFolder.PathOf(Path.Combine(path, name));
+        bool isNew = !File.Exists(file);
+        TestRecord = new StreamWriter(file, append: true) { AutoFlush = true };
         if (isNew)
-            _testRecord.WriteLine(TestHeader);
+            TestRecord.WriteLine(info);
     }
 
     private void CloseFile()
     {
-        _testRecord?.Dispose();
-        _testRecord = null;
+        TestRecord?.Dispose();
+        TestRecord = null;
     }
 
     private void MeasureDamage(ArmyBaseModel victim, NetCasterData? caster, float damage, DamageType damageType)
@@ -115,7 +124,7 @@ public partial class BattleFieldUIController
         panel.SurviveTime.Value = Hundredths(surviveTime);
         panel.OutputTime.Value = Hundredths(surviveTime - _touchTime - TestGrace);
         panel.RealCost.Value = Hundredths(_damageOutput / Test.DamagePerCost);
-        _testRecord?.WriteLine(string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value,
+        TestRecord?.WriteLine(string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value,
             _cardLevel, panel.TouchTime.Value, panel.SurviveTime.Value, panel.OutputTime.Value, panel.DamageOutput.Value,
             panel.RealCost.Value));
         IsFinishTest = true;

@@ -107,6 +107,7 @@ public partial class BattleFieldUIController : Component
         {
             chat.ShowChatButton(true);
             _pinStatistics = new BattlePingStatistics();
+            _pinStatistics.Init();
         }
         ShowBattleUI(BFUIStatues.Battling);
     }

@@ -8,7 +8,7 @@ public sealed class BattlePingStatistics
     private const int MostSamples = 30, LongestPing = 9999;
 
     private readonly List<int> _samples = [];
-    private readonly string _net = GetNetInfo();
+    private string _net = "";
     private bool _inSend;
 
     public static string GetNetInfo() => Application.Network switch
@@ -17,6 +17,8 @@ public sealed class BattlePingStatistics
         NetworkKind.Local => "WIFI",
         _ => "PC网络",
     };
+
+    public void Init() => _net = GetNetInfo();
 
     public void UpdatePing(int ping)
     {

@@ -53,8 +53,7 @@ public class BaseBloodBar : Component
         ShowEventTimer(false);
         ShowPreTime(false);
         SkillCD.SceneObject.Active = TxtSkillAtk.SceneObject.Active = false;
-        Background.Sprite =
-            ZrResourcesHelper.LoadSpriteFromContainer("UIBattleBloodBar", model.IsFlash ? "heroblood_2" : "heroblood_1");
+        SetBackGround();
         RefreshHp();
         RefreshAttack();
         Settle();
@@ -71,6 +70,9 @@ public class BaseBloodBar : Component
         ParentTrans = null;
         ObjectPoolManager.DestroyPooled(SceneObject);
     }
+
+    public void SetBackGround() => Background.Sprite =
+        ZrResourcesHelper.LoadSpriteFromContainer("UIBattleBloodBar", _model!.IsFlash ? "heroblood_2" : "heroblood_1");
 
     public void SetBloodBarInVisible(bool isInvisible) => SceneObject.Active = !isInvisible;
 
