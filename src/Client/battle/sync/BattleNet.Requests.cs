@@ -18,6 +18,10 @@ public sealed partial class BattleNet
             return;
         }
         int amount = AmountOf(cardModel, extParams);
+
+        // Here and not on arrival: some clients may hear only then that a building in the way has fallen.
+        if (cardModel is PawnCardModel troop)
+            bornPos = Phalanx.RoomFor(troop, amount, bornPos);
         var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(amount) : BidOfServer, amount, "", isHandCard, playPid,
             cardModel.PrId, bornPos, ArmySignType.Nomal, extParams, cardModel.HealthPoint, isStackCard);
         inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());

@@ -33,25 +33,37 @@ public sealed class CreationTests : UnitTest
     [InlineData(-76.5f, 0, -85, 0)]
     public void A_troop_that_is_put_at_the_edge_stands_in_formation_on_the_field(float x, float z, int edgeX, int edgeZ)
     {
-        var card = ReadyCard(Us, Footmen, x, z);
-        card.Amount = 7;
-
-        ArmyFactory.CallArmy(card);
+        Play(x, z);
 
         var places = Assert.Single(_announced).ConvertAll(pawn => pawn.Transform.Position);
         var room = new Vector3(2 * Math.Sign(edgeX), 0, Math.Sign(edgeZ)) * _announced[0][0].Get<PawnModel>()!.BodyRange;
-        Assert.True(places[0].NearlyEquals(new Vector3(edgeX, 0, edgeZ) - room), $"{places[0]}");
-        Assert.All(places, place => Assert.Equal(BattleFieldModel.Clamp(place), place));
+        Assert.True(Vector3.Distance(places[0], new Vector3(edgeX, 0, edgeZ) - room) < 0.01f, $"{places[0]}");
+        Assert.All(places, place => Assert.True(Vector3.Distance(BattleFieldModel.Clamp(place), place) < 0.01f, $"{place}"));
         Assert.Equal(7, places.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_troop_keeps_out_of_a_building_that_has_fallen_when_it_arrives()
+    {
+        var tower = Stand(Us, Watchtower, 0, 60);
+        float wall = tower.BodyRadius;
+
+        Play(0, 63, () => ArmyManager.inst.DeleteArmy(tower, needProcessArmyManager: true));
+
+        Assert.All(Assert.Single(_announced), pawn => Assert.True(
+            Vector3.Distance(pawn.Transform.Position, new(0, 0, 60)) > wall - 0.01f, $"{pawn.Transform.Position}"));
     }
 
     [Fact]
     public void A_ring_formation_fills_eight_places_before_it_widens()
     {
-        var places = PhalanxMatrix.Of(PhalanxType.Surround, 9).ToList();
+        var phalanx = new SceneObject("Ring").Add<Phalanx>();
 
-        Assert.True(Vector3.Distance(places[4], new(-1.414f, 0, 0)) < 0.001f);
-        Assert.True(Vector3.Distance(places[8], new(-2.613f, 0, 1.082f)) < 0.001f);
+        phalanx.InitMatrix(9, PhalanxType.Surround);
+
+        Assert.Equal(9, phalanx._posMatrix.Count);
+        Assert.True(Vector3.Distance(phalanx._posMatrix[4], new(-1.414f, 0, 0)) < 0.001f);
+        Assert.True(Vector3.Distance(phalanx._posMatrix[8], new(-2.613f, 0, 1.082f)) < 0.001f);
     }
 
     [Fact]
@@ -123,5 +135,14 @@ public sealed class CreationTests : UnitTest
         Assert.Contains(hand.Children, part => part.SceneObject.Name.StartsWith("ef_rail_shanka_Terrans"));
         Assert.Equal(Color.Black, blade.Overrides.GetColor("_Color"));
         RunUntil(() => blade.Overrides.GetColor("_Color") == Color.White);
+    }
+
+    /// <summary>Seven footmen, as a player puts them down.</summary>
+    private void Play(float x, float z, Action? whileItTravels = null)
+    {
+        BattleNet.RequestPlayCard(Us.Pid, CardOf(Us, Footmen), isHandCard: false, new Vector3(x, 0, z),
+            new() { [SyncPlayExtParamType.ForSummonCount] = "7" });
+        whileItTravels?.Invoke();
+        RunUntil(() => _announced.Count > 0);
     }
 }

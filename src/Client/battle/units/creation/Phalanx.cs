@@ -3,7 +3,7 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 /// <summary>The pawns of one card. They arrive in formation and then go their own ways; it ends with the last of them.</summary>
-public sealed class Phalanx : Component
+public sealed partial class Phalanx : Component
 {
     private const float PointScale = 0.1f;
 
@@ -14,51 +14,14 @@ public sealed class Phalanx : Component
 
     public PawnCardModel Model { get; private set; } = null!;
 
-    /// <summary>The pawns take the card's battle id and the ones below it; the card is left with the last.</summary>
+    /// <summary>The formation stands just where the play says: whoever sent that has found <see cref="RoomFor"/> it.</summary>
     public void InitPawns(PawnCardModel info, bool isPreview)
     {
         Model = info;
-        int firstBid = info.bid;
-        foreach (var (i, place) in PhalanxMatrix.Of(PhalanxType.Center, info.Amount).Index())
-        {
-            info.bid = firstBid - i;
-            if (ArmyFactory.CreateArmyObject(info, isPreview) is { } pawn)
-                InitPawnForPhalanx(pawn, LogicUtils.TransformVector3ByTeam(place, info.senderTeam));
-        }
-        StandAt(info.BornPos);
-    }
-
-    /// <summary>Stands there, or as near as leaves none of its pawns in a building or off the field.</summary>
-    public void StandAt(Vector3 place)
-    {
-        Transform.Position = place;
-        Shift(WayOutOfBuildings);
-        Shift(static at => BattleFieldModel.Clamp(at) - at);
-    }
-
-    private void Shift(Func<Vector3, Vector3> wayFrom)
-    {
-        var shift = Vector3.Zero;
-        foreach (var pawn in PawnUnits)
-        {
-            var way = wayFrom(pawn.Transform.Position);
-            shift = new(Further(shift.X, way.X), 0, Further(shift.Z, way.Z));
-        }
-        Transform.Position += shift;
-
-        static float Further(float one, float other) => Math.Abs(other) > Math.Abs(one) ? other : one;
-    }
-
-    private static Vector3 WayOutOfBuildings(Vector3 at)
-    {
-        var armies = ArmyFrameBuffer.GetAllAliveArmies();
-        for (int i = 0; i < armies.Count; i++)
-        {
-            var away = (at - armies[i].Position).WithY(0);
-            if (armies[i].IsStructure && away.Length() < armies[i].BodyRadius)
-                return away.Normalized * (armies[i].BodyRadius - away.Length());
-        }
-        return Vector3.Zero;
+        Transform.Position = info.BornPos;
+        InitMatrix(info.Amount, PhalanxType.Center);
+        TransformMatrixByTeam(info.senderTeam);
+        CreatePawns(info, isPreview);
     }
 
     /// <summary>Lets every pawn enter the field at its place.</summary>
@@ -101,14 +64,31 @@ public sealed class Phalanx : Component
             ArmyManager.inst.DeleteArmy(pawn.Get<PawnModel>()!, needProcessArmyManager: false);
     }
 
-    private void InitPawnForPhalanx(SceneObject pawn, Vector3 place)
+    /// <summary>The pawns take the card's battle id and the ones below it; the card is left with the last.</summary>
+    private void CreatePawns(PawnCardModel info, bool isPreview)
+    {
+        int firstBid = info.bid;
+        for (int i = 0; i < info.Amount; i++)
+        {
+            info.bid = firstBid - i;
+            if (ArmyFactory.CreateArmyObject(info, isPreview) is { } pawn)
+                InitPawnForPhalanx(pawn, _posMatrix[i]);
+        }
+    }
+
+    private void InitPawnForPhalanx(SceneObject pawn, Vector3 coordinate)
     {
         var model = pawn.Get<PawnModel>()!;
         var point = new SceneObject("Phalanx:" + model.Name, Transform);
-        point.Transform.LocalPosition = place * model.BodyRange;
-        point.Transform.LocalScale = new Vector3(PointScale);
         model.InitForPhalanx(this, point);
         PawnUnits.Add(pawn);
+        InitPawnTarget(point, pawn, coordinate);
+    }
+
+    private void InitPawnTarget(SceneObject point, SceneObject pawn, Vector3 coordinate)
+    {
+        point.Transform.LocalPosition = coordinate * pawn.Get<PawnModel>()!.BodyRange;
+        point.Transform.LocalScale = new Vector3(PointScale);
         pawn.Transform.SetParent(Transform);
         pawn.Transform.LocalPosition = point.Transform.LocalPosition;
     }

@@ -33,10 +33,9 @@ public sealed class ManualCardPlayHelper
     {
         if (_armyPreloaded == null)
             CreatePreArmy(data);
-        if (_armyPreloaded.OrNull()?.Get<Phalanx>() is { } group)
-            group.StandAt(pos);
-        else
-            _armyPreloaded.OrNull()?.Transform.Position = pos;
+        if (data.Model is PawnCardModel troop)
+            pos = Phalanx.RoomFor(troop, troop.Amount, pos);
+        _armyPreloaded.OrNull()?.Transform.Position = pos;
     }
 
     public void CreatePreArmy(ManuaCardData data)
