@@ -35,11 +35,13 @@ public static class Strongholds
         return tower;
     }
 
-    /// <summary>Carved at the size of the battle field. The game hangs the deck's own banner on it.</summary>
+    /// <summary>
+    /// Carved at the size of the battle field. The game hangs the deck's own banner on it, and would paint a part named "Flag_staff".
+    /// </summary>
     public static Figure FlagStaff(People people)
     {
         var flag = new Figure($"Staff_{people.Race}", Gait.Stand, Strike.Pulse, 8, 0);
-        flag.Rig.Attach("Flag_staff", (0, 0, 0)).Lathe(people.Masonry, 6, (.45, -.07), (.3, .3))
+        flag.Rig.Attach("Staff_wood", (0, 0, 0)).Lathe(people.Masonry, 6, (.45, -.07), (.3, .3))
             .Rod(Bark, (0, 0, 0), (0, 3.6, 0), .06)
             .Lathe(people.Light, 4, (0, 3.55), (.15, 3.75), (0, 4.05));
         return flag;

@@ -59,10 +59,12 @@ public static partial class ArmyFactory
         bool isOpponent = model.Faction == CardFaction.Opponent;
         var player = players.GetModelByPid(isOpponent ? players.MainOpponentPlayerId : players.MainLocalPlayerId);
         string template = $"BuildOut/ModelPrefabs/Flag/Flag_{(int)model.Race}.prefab";
+        string staff = $"BattleFlag/Flag_staff/Flag_staff_{(int)model.Race}.png";
         string cloth = $"ResIcon/Res_256/Flag_{player?.CorpsFlagId}.png";
         if (isPreLoadRes)
         {
             ZrResources.LoadAsync<Template>(template);
+            ArmyCreator.PreloadTexture(staff);
             ArmyCreator.PreloadTexture(cloth);
             return;
         }
@@ -71,7 +73,9 @@ public static partial class ArmyFactory
             return;
         flag.Transform.Position = isOpponent ? OwnFlagPlace.WithZ(-OwnFlagPlace.Z) : OwnFlagPlace;
         flag.Transform.EulerAngles = new Vector3(0, 90, 0);
+        ArmyCreator.LoadTextureToRenderer(ArmyCreator.PartOf(flag, "Flag_staff"), staff, FlagShader);
         ArmyCreator.LoadTextureToRenderer(ArmyCreator.PartOf(flag, "Flag"), cloth, FlagShader);
+        ArmyCreator.PartOf(flag, "badge")?.Active = false;
     }
 
     /// <summary>A dark blot under the unit; null while real shadows are drawn.</summary>
