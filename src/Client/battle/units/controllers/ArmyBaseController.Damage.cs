@@ -133,7 +133,9 @@ public partial class ArmyBaseController
                 return ProcessNormalDamage(attacker, damage);
             case DamageType.SkillDamage:
                 return ProcessSkillDamage(attacker, damage);
-            case DamageType.BeatBackDamage or DamageType.Bleeding:
+            case DamageType.Bleeding:
+                return ProcessBleedingDamage(attacker, damage);
+            case DamageType.BeatBackDamage:
                 return damage;
             default:
                 Log.Error("无此类型：" + damageType);
@@ -167,6 +169,9 @@ public partial class ArmyBaseController
         damage = Resisted(damage, _model.MagicResistance - (attacker?.MagicPenetration ?? 0));
         return AfterImmunity(attacker, damage * (_model.InjuriesRatio + 1), _model.ImmuneRatioForSkill);
     }
+
+    /// <summary>A hook for scripts: no defence helps against bleeding.</summary>
+    private float ProcessBleedingDamage(ArmyBaseModel? attacker, float damage) => damage;
 
     private float AfterImmunity(ArmyBaseModel? attacker, float damage, float immunityToKind)
     {

@@ -80,7 +80,7 @@ public partial class ArmyBaseController
 
     public void OnNetRevive(ArmyBaseModel? casterModel, int reviveHp)
     {
-        _model.IsRevived = true;
+        _model.ProcessRevive();
         IsReviving = false;
 
         // A pawn is flung up by its death and a spirit drifts off, and ranges count the height.

@@ -3,7 +3,7 @@ using ZrResourcesInternal;
 
 namespace BattleLogic;
 
-internal static partial class ArmyCreator
+public static partial class ArmyCreator
 {
     public const string CutoutShader = "Legacy Shaders/Transparent/Cutout/Diffuse";
 
@@ -48,14 +48,19 @@ internal static partial class ArmyCreator
                 return;
             }
 
-            foreach (var part in parts.Where(part => part != null && texture != null))
-            {
-                part.Overrides.SetTexture(Material.MainTextureProperty, texture);
-                part.Overrides.SetColor("_Color", Color.White);
-            }
-
-            onFinished?.Invoke();
+            FinishLoadRender(parts, texture, onFinished);
         });
+    }
+
+    private static void FinishLoadRender(List<MeshRenderer> valideRenders, Texture? texture, Action? onFinished)
+    {
+        foreach (var part in valideRenders.Where(part => part != null && texture != null))
+        {
+            part.Overrides.SetTexture(Material.MainTextureProperty, texture);
+            part.Overrides.SetColor("_Color", Color.White);
+        }
+
+        onFinished?.Invoke();
     }
 
     /// <summary>A crystal names two textures, which are put on its parts instead.</summary>

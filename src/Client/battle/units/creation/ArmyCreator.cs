@@ -6,7 +6,7 @@ namespace BattleLogic;
 /// Puts a figure together from what its card names: body, weapon, mount, textures and clips. A name that is empty or "0"
 /// means that there is no such part; the carved figures have everything in their body.
 /// </summary>
-internal static partial class ArmyCreator
+public static partial class ArmyCreator
 {
     private const string Figures = "BuildOut/ArmyAnimator/auto/";
     private const string Max = "_max";
@@ -116,14 +116,16 @@ internal static partial class ArmyCreator
 
     private static ArmyAnimPreloadInfo ClipsOf(ArmyCardModel card, bool isMax, bool isPreview)
     {
+        string folder = ClipFolderOf(card);
         return new ArmyAnimPreloadInfo(
-            Real(card.AnimBuild), Real(card.AnimBirth), Clip(card.AnimIdle), Real(card.AnimAttack), Real(card.AnimIssue),
+            Real(card.AnimBuild), Real(card.AnimBirth), GetMaxAnimPath(folder, isMax, card.AnimIdle), Real(card.AnimAttack), Real(card.AnimIssue),
             Real(card.AnimRepel), Real(card.AnimRun), Real(card.AnimDead), Real(card.AnimWin));
 
-        string? Real(string name) => isPreview ? null : Clip(name);
-
-        string? Clip(string name) => IsNamed(name) ? ClipFolderOf(card) + name.Split(';')[0] + (isMax ? Max : "") : null;
+        string? Real(string name) => isPreview ? null : GetMaxAnimPath(folder, isMax, name);
     }
+
+    private static string? GetMaxAnimPath(string dirPath, bool isMax, string animPath) =>
+        IsNamed(animPath) ? dirPath + animPath.Split(';')[0] + (isMax ? Max : "") : null;
 
     private static bool HasFoil(ArmyCardModel card) => card.IsFlashCard && card.Type != CardType.Prop;
 
@@ -135,10 +137,13 @@ internal static partial class ArmyCreator
     {
         if (!HasFoil(card))
             return;
-        Hang(FoilHand(card), PartOf(character, "L_Hand"), 1);
-        Hang(FoilHand(card), PartOf(character, "R_Hand"), 1);
-        Hang(FoilFoot(card), PartOf(character, "buff_foot"), FoilFootScale);
+        LoadFlashCardEff(PartOf(character, "L_Hand"), FoilHand(card), 1);
+        LoadFlashCardEff(PartOf(character, "R_Hand"), FoilHand(card), 1);
+        LoadFlashCardEff(PartOf(character, "buff_foot"), FoilFoot(card), FoilFootScale);
     }
+
+    private static void LoadFlashCardEff(SceneObject? parent, string path, float scale) =>
+        Hang(path, parent, scale)?.Transform.LocalRotation = parent!.Transform.LocalRotation;
 
     private static SceneObject? Hang(string path, SceneObject? holder, float scale)
     {

@@ -208,9 +208,14 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
 
     public void OnArmyAdmission()
     {
-        skillHandler = SceneObject.Get<SkillHandler>()!;
+        InitComponents();
         ArmyFrameBuffer.MarkDirty();
     }
+
+    /// <summary>Looks up what the unit has only since its admission.</summary>
+    public void InitComponents() => skillHandler = SceneObject.Get<SkillHandler>()!;
+
+    public void ProcessRevive() => IsRevived = true;
 
     public void SetAI(BaseAI? ai) => baseAI = ai;
 

@@ -52,8 +52,11 @@ public class ArmyPathAI : Component
         if (TargetPosition == DataDef.IllegalPos)
             throw new InvalidOperationException("TargetPosition is IllegalPos");
         _lastRepath = Clock.Time;
-        _seeker.FindPath(Transform.Position, TargetPosition, OnPathComplete);
+        _seeker.FindPath(GetFeetPosition(), TargetPosition, OnPathComplete);
     }
+
+    /// <summary>Where its paths begin.</summary>
+    protected virtual Vector3 GetFeetPosition() => Transform.Position;
 
     /// <summary>Once for each path.</summary>
     protected virtual void OnTargetReached() { }

@@ -24,7 +24,7 @@ public sealed class ArmyPathFinder : Component
     {
         InterruptBlockMove();
         _lastMoveDestination = destPos;
-        MoveTo(destPos);
+        _model.ctrl.RequesMovePosition(destPos, ignoreLittle: true);
     }
 
     public void UpdateBlockCheck(ArmyBaseModel? moveTarget)
@@ -61,21 +61,32 @@ public sealed class ArmyPathFinder : Component
         return true;
     }
 
-    private void BeginBlockMove(Vector3 spot)
+    private void BeginBlockMove(Vector3 newDestPos)
     {
         IsBlocked = true;
-        if (Vector3.Distance(spot, _lastBlockDestination) < LeastStep)
-            return;
-        _lastBlockDestination = spot;
+        if (Vector3.Distance(newDestPos, _lastBlockDestination) >= LeastStep)
+            RequestMoveByBlock(newDestPos);
+    }
+
+    private void RequestMoveByBlock(Vector3 destPos)
+    {
+        _lastBlockDestination = destPos;
         _lastBlockBeginPos = _model.Position;
-        MoveTo(spot);
+        _model.ctrl.RequesMovePosition(destPos, ignoreLittle: true);
     }
 
     private void FinishBlockMove()
     {
-        InterruptBlockMove();
+        IsBlocked = false;
         _checks = ChecksPerSearch;
-        MoveTo(_lastMoveDestination);
+        RequestMoveByFinishBlock();
+    }
+
+    /// <summary>Goes on to where the AI wants to be.</summary>
+    private void RequestMoveByFinishBlock()
+    {
+        _lastBlockBeginPos = null;
+        _model.ctrl.RequesMovePosition(_lastMoveDestination, ignoreLittle: true);
     }
 
     private void InterruptBlockMove()
@@ -83,6 +94,4 @@ public sealed class ArmyPathFinder : Component
         IsBlocked = false;
         _lastBlockBeginPos = null;
     }
-
-    private void MoveTo(Vector3 place) => _model.ctrl.RequesMovePosition(place, ignoreLittle: true);
 }

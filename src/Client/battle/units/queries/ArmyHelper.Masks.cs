@@ -27,6 +27,10 @@ public static partial class ArmyHelper
         return mask;
     }
 
+    /// <summary>The values in the mask, out of that many. For scripts; the game itself never calls it.</summary>
+    public static List<int> GetMaskBits(int mask, int maxBits) =>
+        [.. Enumerable.Range(0, Math.Max(0, maxBits)).Where(bit => (mask & 1 << bit) != 0)];
+
     public static bool IsPassMask(int factionMask, CardFaction faction) => (factionMask & 1 << (int)faction) != 0;
 
     public static bool IsPassMask(int cardTypeMask, CardType type) => (cardTypeMask & 1 << (int)type) != 0;

@@ -66,8 +66,8 @@ public static class ArmyFrameBuffer
     private static void UpdateBuffer()
     {
         ClearBuffers();
-        ArmyManager.inst.Alive.CopyTo(_allAliveArmies);
-        ArmyManager.inst.Dead.CopyTo(_allDeadArmies);
+        ArmyManager.inst._dicAllAliveArmies.CopyTo(_allAliveArmies);
+        ArmyManager.inst._dicAllDeadArmies.CopyTo(_allDeadArmies);
         _allArmies.AddRange(_allAliveArmies);
         _allArmies.AddRange(_allDeadArmies);
         foreach (var army in _allAliveArmies)

@@ -8,6 +8,8 @@ public sealed class ArmyManager
 {
     private static ArmyManager? _manager;
 
+    internal readonly ArmyTable _dicAllAliveArmies = [];
+    internal readonly ArmyTable _dicAllDeadArmies = [];
     private readonly Dictionary<int, ArmyBaseModel> _dicBidArmies = [];
 
     /// <summary>The sides of those that have changed theirs: what they leave behind outlasts them.</summary>
@@ -20,10 +22,6 @@ public sealed class ArmyManager
     public static ArmyManager inst => _manager ??= new ArmyManager();
 
     public BaseCameraController? CameraCtrl { get; set; }
-
-    internal ArmyTable Alive { get; } = new();
-
-    internal ArmyTable Dead { get; } = new();
 
     public void StartBattle()
     {
@@ -43,8 +41,8 @@ public sealed class ArmyManager
     public void Clear()
     {
         List<ArmyBaseModel> armies = [];
-        Alive.CopyTo(armies);
-        Dead.CopyTo(armies);
+        _dicAllAliveArmies.CopyTo(armies);
+        _dicAllDeadArmies.CopyTo(armies);
         foreach (var army in armies)
             army.OrNull()?.ctrl.DestroyThis();
 
@@ -56,10 +54,21 @@ public sealed class ArmyManager
     public void ProcessCreateArmy(ArmyBaseModel army)
     {
         if (_dicBidArmies.TryAdd(army.Bid, army))
-            Alive.Add(army);
+            AddArmyToDic(_dicAllAliveArmies, army);
         else
             Log.Error("ERROR！严重错误，_dicBidArmies中已经有此BID：" + army.Bid);
     }
+
+    public void AddArmyToDic(ArmyTable table, ArmyBaseModel army)
+    {
+        ArmyFrameBuffer.MarkDirty();
+        table.TryAdd((army.Faction, army.TypeOfArmy), []);
+        FindArmiesByFactionAndType(table, army.Faction, army.TypeOfArmy).Add(army);
+    }
+
+    /// <summary>The table's own list, or an empty one for a kind that has never been filed.</summary>
+    public List<ArmyBaseModel> FindArmiesByFactionAndType(ArmyTable table, CardFaction faction, CardType type) =>
+        table.GetValueOrDefault((faction, type)) ?? [];
 
     /// <summary>Whether the unit was filed as dead. It can be found by its id until it is deleted.</summary>
     public bool ProcessArmyDead(ArmyBaseModel army)
@@ -72,15 +81,15 @@ public sealed class ArmyManager
 
         if (!TakeFromAlive(army))
             return false;
-        Dead.Add(army);
+        AddArmyToDic(_dicAllDeadArmies, army);
         return true;
     }
 
     /// <summary>Brings back a unit that was filed as dead.</summary>
     public void ProcessArmyRevive(ArmyBaseModel army)
     {
-        if (Dead.Remove(army))
-            Alive.Add(army);
+        if (TakeFrom(_dicAllDeadArmies, army))
+            AddArmyToDic(_dicAllAliveArmies, army);
     }
 
     public void ChangeArmyFaction(ArmyBaseModel army, CardFaction newFaction)
@@ -89,7 +98,7 @@ public sealed class ArmyManager
             return;
         army.ChangeFaction(newFaction);
         _turncoats[army.Bid] = newFaction;
-        Alive.Add(army);
+        AddArmyToDic(_dicAllAliveArmies, army);
         army.baseAI?.OnChangedSides();
         army.ctrl.RaiseOnChangedSides();
     }
@@ -102,7 +111,7 @@ public sealed class ArmyManager
         {
             if (!_dicBidArmies.Remove(army.Bid))
                 Log.Error("ERROR，没有移除任何对象，请检查代码！bid:" + army.Bid);
-            bool wasAlive = Alive.Remove(army), wasDead = Dead.Remove(army);
+            bool wasAlive = TakeFrom(_dicAllAliveArmies, army), wasDead = TakeFrom(_dicAllDeadArmies, army);
             if (wasAlive == wasDead)
                 Log.Error($"ERROR，部队管理处理失败！removeFromAliveList:{wasAlive}, removeFromDeadList:{wasDead}");
         }
@@ -120,14 +129,17 @@ public sealed class ArmyManager
             army.AnimationCtrl.IgnoreTimeScale(isIgnore);
     }
 
+    public ArmySequence GetArmies(ArmySequence table, int factionMask, int typeMask, ArmyFilterDelegate?[]? filters) =>
+        table.OfFactions(factionMask).OfTypes(typeMask).Without(filters);
+
     public ArmySequence GetAliveArmies(int factionMask, int typeMask, params ArmyFilterDelegate?[]? filters) =>
-        ArmySequence.Alive.OfFactions(factionMask).OfTypes(typeMask).Without(filters);
+        GetArmies(ArmySequence.Alive, factionMask, typeMask, filters);
 
     public ArmySequence GetAliveArmies(CardFaction faction, CardType type, params ArmyFilterDelegate?[]? filters) =>
         GetAliveArmies(ArmyHelper.GetCardFactionMask(faction), ArmyHelper.GetCardTypeMask(type), filters);
 
     public ArmySequence GetDeadArmies(int factionMask, int typeMask, params ArmyFilterDelegate?[]? filters) =>
-        ArmySequence.Dead.OfFactions(factionMask).OfTypes(typeMask).Without(filters);
+        GetArmies(ArmySequence.Dead, factionMask, typeMask, filters);
 
     public ArmySequence GetDeadArmies(CardFaction faction, CardType type, params ArmyFilterDelegate?[]? filters) =>
         GetDeadArmies(ArmyHelper.GetCardFactionMask(faction), ArmyHelper.GetCardTypeMask(type), filters);
@@ -174,9 +186,15 @@ public sealed class ArmyManager
 
     private static bool Counts(ArmyBaseModel army, bool onlyAlive) => !army.IsDestroyed && !(onlyAlive && army.IsDead);
 
+    private bool TakeFrom(ArmyTable table, ArmyBaseModel army)
+    {
+        ArmyFrameBuffer.MarkDirty();
+        return FindArmiesByFactionAndType(table, army.Faction, army.TypeOfArmy).Remove(army);
+    }
+
     private bool TakeFromAlive(ArmyBaseModel army)
     {
-        if (Alive.Remove(army))
+        if (TakeFrom(_dicAllAliveArmies, army))
             return true;
         Log.Error($"ERROR！没有在_dicAllAliveArmies中找到此Bid:{army.Bid}, gameObjectName:{army.SceneObject.Name}, "
             + $"faction:{army.Faction}, typeOfArmy:{army.TypeOfArmy}");
