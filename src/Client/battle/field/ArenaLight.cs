@@ -6,7 +6,6 @@ internal sealed class ArenaLight : Component
     private const float ShadowDistance = 800;
 
     private (Color Sky, Color Equator, Color Ground, float Intensity, bool HasFog, int Samples) _before;
-    private Drift? _drift;
 
     private static Lighting Light => Lighting.Current;
 
@@ -22,20 +21,14 @@ internal sealed class ArenaLight : Component
         ApplyFog(map);
         if (ZrObjectFinder.FindMarkObject("WorldLight")?.Get<Light>() is { } worldLight)
             ApplyWorldLight(map, worldLight);
-
-        if (map.IsOne("IsGradient") && map.Float("GradientTime") is > 0 and var seconds)
-        {
-            _drift = new Drift(seconds, Light.Sky, ColorOf(map, "Env_SkyColor_End") ?? Light.Sky,
-                Light.AmbientIntensity, NumberOf(map, "AmbientIntensity_End") ?? Light.AmbientIntensity);
-        }
     }
 
-    /// <summary>Lets the ambient light walk to the map's other colour and back for ever, if it names one.</summary>
-    public void GradientEnvironmentLighting()
-    {
-        if (_drift != null)
-            StartTask(RefreshEnvironmentLighting(_drift));
-    }
+    /// <returns>The way from the applied light to the map's other one; none for a light that stays.</returns>
+    public static LightDrift? DriftOf(RecordReader map) =>
+        map.IsOne("IsGradient") && map.Float("GradientTime") is > 0 and var seconds
+            ? new LightDrift(seconds, Light.Sky, ColorOf(map, "Env_SkyColor_End") ?? Light.Sky,
+                Light.AmbientIntensity, NumberOf(map, "AmbientIntensity_End") ?? Light.AmbientIntensity)
+            : null;
 
     protected override void OnAwake() =>
         _before = (Light.Sky, Light.Equator, Light.Ground, Light.AmbientIntensity, Light.HasFog, Light.Samples);
@@ -71,25 +64,13 @@ internal sealed class ArenaLight : Component
         Light.ShadowResolution = BattleSetting.EnableAntiAliasing ? ShadowResolution.High : ShadowResolution.Medium;
     }
 
-    private static IEnumerator RefreshEnvironmentLighting(Drift leg)
-    {
-        while (true)
-        {
-            for (int step = 1; step <= MathF.Ceiling(leg.Seconds); step++)
-            {
-                float share = Math.Min(1, step / leg.Seconds);
-                Light.Sky = Color.Lerp(leg.FromSky, leg.ToSky, share);
-                Light.AmbientIntensity = float.Lerp(leg.FromIntensity, leg.ToIntensity, share);
-                yield return TaskWaits.Seconds(1);
-            }
-            leg = new Drift(leg.Seconds, leg.ToSky, leg.FromSky, leg.ToIntensity, leg.FromIntensity);
-        }
-    }
-
     private static Color? ColorOf(RecordReader map, string key) =>
         map.Text(key) is { Length: > 0 } text ? LogicUtils.StringToColor(text) : null;
 
     private static float? NumberOf(RecordReader map, string key) => map.Text(key) == "" ? null : map.Float(key);
+}
 
-    private sealed record Drift(float Seconds, Color FromSky, Color ToSky, float FromIntensity, float ToIntensity);
+internal sealed record LightDrift(float Seconds, Color FromSky, Color ToSky, float FromIntensity, float ToIntensity)
+{
+    public LightDrift Back => new(Seconds, ToSky, FromSky, ToIntensity, FromIntensity);
 }

@@ -78,7 +78,7 @@ public sealed partial class BattleFieldController
         BattleStatistics.inst.playCardMonitor?.FinishMonitor(
             (result == BattleResult.Fail ? Players.MainOpponentPlayerId : Players.MainLocalPlayerId)!);
         if (!IsWatched)
-            BattleAchievementReport.CheckAchievementAndDailyMission(result);
+            CheckAchievementAndDailyMission(result);
     }
 
     /// <summary>Reports the end once, and goes on trying each second until the server has taken it.</summary>
@@ -94,11 +94,14 @@ public sealed partial class BattleFieldController
     private static string ProcessResultParam(BattleResult result, out BattlePlayerCtrl? victor)
     {
         var players = Players.GetAllBattlePlayerCtrls().Values.Where(player => player.Faction != CardFaction.Neutral).ToList();
-        victor = players.FindLast(player => ResultOf(player) == BattleResult.Victory);
-        return string.Join(',', players.Select(player => $"{(int)player.Team},{ValueText.Of((int)ResultOf(player))}"));
-
-        BattleResult ResultOf(BattlePlayerCtrl player) => player.Team == Players.SelfTeam ? result : Opposite(result);
+        victor = players.FindLast(player => GetBattleBattleResult(result, player.Team) == BattleResult.Victory);
+        return string.Join(',', players.Select(player =>
+            $"{(int)player.Team},{ValueText.Of((int)GetBattleBattleResult(result, player.Team))}"));
     }
+
+    /// <summary>A team's result, when that is the viewer's.</summary>
+    private static BattleResult GetBattleBattleResult(BattleResult result, BattleTeam team) =>
+        team == Players.SelfTeam ? result : Opposite(result);
 
     private static BattleResult Opposite(BattleResult result) => result switch
     {

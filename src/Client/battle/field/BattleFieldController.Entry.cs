@@ -238,7 +238,7 @@ public sealed partial class BattleFieldController
                 BattleVideoCtrl.Init(SceneObject);
                 break;
         }
-        _light.GradientEnvironmentLighting();
+        GradientEnvironmentLighting();
         if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)
             OnBattleCompleted(forced);
         _uiCtrl.InitVoice();

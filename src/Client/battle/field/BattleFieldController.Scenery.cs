@@ -6,7 +6,7 @@ public sealed partial class BattleFieldController
     private const string ObstacleTag = "BlockObject";
     private const string SceneryFolder = "BuildOut/ModelPrefabs/scence/";
 
-    private ArenaLight _light = null!;
+    private LightDrift? _lightDrift;
 
     public MessageMap DicMapConfig { get; private set; } = [];
     public List<object?> DicMapGridConfig { get; private set; } = [];
@@ -41,15 +41,40 @@ public sealed partial class BattleFieldController
             Place(path, LogicUtils.StringToVector3(position, ","));
 
         // The arena stays in the picture until its scene goes, and so does its light.
-        _light = new SceneObject("ArenaLight").Add<ArenaLight>();
-        _light.Apply(map);
+        new SceneObject("ArenaLight").Add<ArenaLight>().Apply(map);
+        _lightDrift = ArenaLight.DriftOf(map);
         if (!BattleSetting.EnableCameraEffect)
             ZrObjectFinder.FindMarkObject("SceneEffect")?.Active = false;
 
-        GridManager.InitBattleGrid(DicMapGridConfig, map.IsOne("HadObstacle"));
+        InitBattleGridManager(DicMapGridConfig);
         _robotChatHelper.initRobotSendMsgTimeValue();
         CollectObstacles();
         Place(map.Text("AStarPath"), Vector3.Zero);
+    }
+
+    private void InitBattleGridManager(List<object?> dicMapGridConfig) =>
+        GridManager.InitBattleGrid(dicMapGridConfig, new RecordReader(DicMapConfig).IsOne("HadObstacle"));
+
+    /// <summary>Lets the ambient light walk to the map's other colour and back for ever, if it names one.</summary>
+    private void GradientEnvironmentLighting()
+    {
+        if (_lightDrift != null)
+            StartTask(RefreshEnvironmentLighting(_lightDrift));
+    }
+
+    private static IEnumerator RefreshEnvironmentLighting(LightDrift leg)
+    {
+        while (true)
+        {
+            for (int step = 1; step <= MathF.Ceiling(leg.Seconds); step++)
+            {
+                float share = Math.Min(1, step / leg.Seconds);
+                Lighting.Current.Sky = Color.Lerp(leg.FromSky, leg.ToSky, share);
+                Lighting.Current.AmbientIntensity = float.Lerp(leg.FromIntensity, leg.ToIntensity, share);
+                yield return TaskWaits.Seconds(1);
+            }
+            leg = leg.Back;
+        }
     }
 
     private static void Place(string path, Vector3 position)

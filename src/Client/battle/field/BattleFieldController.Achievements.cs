@@ -3,17 +3,16 @@ using static BattleLogic.BattleStatisticsType;
 
 namespace BattleLogic;
 
-/// <summary>Tells the server what the player did in a battle, for achievements and daily missions.</summary>
-internal static class BattleAchievementReport
+// Tells the server what the player did in a battle, for achievements and daily missions.
+public sealed partial class BattleFieldController
 {
-    public static void CheckAchievementAndDailyMission(BattleResult result)
+    private void CheckAchievementAndDailyMission(BattleResult result)
     {
-        var players = BattlePlayerManager.inst;
-        if (players.CurBattleMode == BattleMode.GuideTrain || players.GetLocalPlayerModel() is not { } player
+        if (Players.CurBattleMode == BattleMode.GuideTrain || Players.GetLocalPlayerModel() is not { } player
             || player.Pid != Player.ForceGetLocalPlayer().PlayerID)
             return;
 
-        var report = new MessageMap { ["battleMode"] = (int)players.CurBattleMode, ["result"] = (int)result };
+        var report = new MessageMap { ["battleMode"] = (int)Players.CurBattleMode, ["result"] = (int)result };
         if (result == BattleResult.Victory)
             report["bossHp"] = ArmyHelper.GetBossByPid(player.Pid)?.Hp ?? 0;
         Add(report, nameof(DamageCausedByLocalCard), MergeNormalCardAndFlashCardData(Counts(DamageCausedByLocalCard)));
@@ -28,8 +27,8 @@ internal static class BattleAchievementReport
         AddKills(report);
         report["race"] = (int)player.CorpsRace;
         AddCards(report, player.Pid);
-        if (BattleFieldController.inst is { StoodStill: > 0 and var still })
-            report["stoodStill"] = still;
+        if (StoodStill > 0)
+            report["stoodStill"] = StoodStill;
         BattleNet.inst!.GetBattleAchieveInfo(report);
     }
 
