@@ -102,11 +102,12 @@ public partial class ArmyBaseView
     public void RotateToPosition(Vector3 curPos, Vector3 targetPos)
     {
         var direction = (targetPos - curPos).WithY(0).Normalized;
-        if (direction == Vector3.Zero)
-            return;
-        var (from, to) = (Transform.Rotation, Quaternion.LookRotation(direction));
-        _turn = from.AngleTo(to) > 0 ? (from, to, 0) : null;
+        if (direction != Vector3.Zero)
+            BeginRotate(Quaternion.LookRotation(direction));
     }
+
+    public void BeginRotate(Quaternion rotation) =>
+        _turn = Transform.Rotation.AngleTo(rotation) > 0 ? (Transform.Rotation, rotation, 0) : null;
 
     public virtual void RotateToTargetImmediately(Vector3 targetPos)
     {

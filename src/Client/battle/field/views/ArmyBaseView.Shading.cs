@@ -191,8 +191,17 @@ public partial class ArmyBaseView
     /// <summary>A unit whose death sets off a skill dies as a blue spirit.</summary>
     private void SetDeathwhisperShow()
     {
-        _look.Spirit = _ctrl.NeedShowDeathwhisperView() ? 1 : null;
-        RefreshLook();
+        if (_ctrl.NeedShowDeathwhisperView())
+            SetRendersForDeathwhisper(Parts, 1, isBegin: true);
+    }
+
+    private void SetRendersForDeathwhisper(List<MeshRenderer> renderers, float alpha, bool isBegin)
+    {
+        _look.Spirit = alpha;
+        if (isBegin)
+            RefreshLook();
+        foreach (var part in renderers)
+            part.Overrides.SetColor("_TintColor", _look.Body.Color);
     }
 
     private void UpdateDeathwhisperPosition()
@@ -200,8 +209,6 @@ public partial class ArmyBaseView
         if (_look.Spirit <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _ctrl.IsReviving)
             return;
         _model.Position -= kGravityAcc;
-        _look.Spirit = Math.Max(0, _look.Spirit!.Value - 0.015f);
-        foreach (var part in Parts)
-            part.Overrides.SetColor("_TintColor", _look.Body.Color);
+        SetRendersForDeathwhisper(Parts, Math.Max(0, _look.Spirit!.Value - 0.015f), isBegin: false);
     }
 }

@@ -8,8 +8,10 @@ public class PropView : ArmyBaseView
     public override void OnArmyAdmission()
     {
         base.OnArmyAdmission();
-        ShowForAWhile(Prop.BuildEffectPath, Transform, Vector3.Zero, Prop.BuildTime);
+        PlayBuildEffect();
     }
+
+    public void PlayBuildEffect() => ShowForAWhile(Prop.BuildEffectPath, Transform, Vector3.Zero, Prop.BuildTime);
 
     public override void OnAttacked(SceneObject? attacker, Vector3 hitPoint)
     {

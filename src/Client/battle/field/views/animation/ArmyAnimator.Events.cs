@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-public sealed partial class ArmyAnimator
+public partial class ArmyAnimator
 {
     /// <summary>When a cast starts and takes effect, for a skill whose card does not say.</summary>
     private const float DefaultIssueStart = 0.1f, DefaultIssueReady = 0.5f;

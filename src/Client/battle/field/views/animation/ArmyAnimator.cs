@@ -4,7 +4,7 @@ namespace BattleLogic;
 /// Plays a unit's actions on its figure and its mount. The rules hang on it: a blow leaves, and a cast takes effect, when the
 /// clip passes the event that this adds to it.
 /// </summary>
-public sealed partial class ArmyAnimator : Component
+public partial class ArmyAnimator : Component
 {
     /// <summary>The share of the death clip at which the figure stays lying.</summary>
     private const float LastPose = 0.9f;
@@ -60,6 +60,11 @@ public sealed partial class ArmyAnimator : Component
         if (state == ActionState.None || (state == _state && IsLoop(state)))
             return;
         _state = state;
+        BeginPlayAnim(state, changeParam);
+    }
+
+    private void BeginPlayAnim(ActionState state, ArmyChangeClipParam? changeParam)
+    {
         if (changeParam != null)
             ChangeClip(state, changeParam);
         if (state == ActionState.Move)
@@ -155,3 +160,12 @@ public sealed partial class ArmyAnimator : Component
         _armyModel is PropModel { BuildTime: > 0 } prop && GetClipLoadState(ActionState.Build) == AnimClipLoadState.LoadNormal
         && _animRole.NormalizedTime * _animRole.Length <= prop.BuildTime;
 }
+
+/// <summary>A building's, by another name. For scripts only.</summary>
+public class PropAnimator : ArmyAnimator;
+
+/// <summary>A crystal's, by another name. For scripts only.</summary>
+public sealed class CrystalAnimator : PropAnimator;
+
+/// <summary>A tower's, by another name. For scripts only.</summary>
+public sealed class TowerAnimator : PropAnimator;

@@ -37,12 +37,9 @@ public sealed class DamageTips : Component
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
 
-        _jumps = tipType == BattleTipType.CritDamage;
-        _time = 0;
+        RotateForUIAngle();
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
-        var aside = (_camera?.Transform.Right ?? Vector3.UnitX) * (Chance.Range(-1f, 1f) >= 0 ? Drift : -Drift);
-        _end = _start + (_jumps ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + aside);
-        Place();
+        StartAnimation(tipType);
     }
 
     protected override void OnEnabled()
@@ -85,6 +82,30 @@ public sealed class DamageTips : Component
             BattleTipType.ChangeAtk => (LangDicBattlefield.battleAttackBuffTip.value + (val > 0 ? " + " : "") + val, Color.Green),
             _ => ("", Color.White),
         };
+    }
+
+    /// <summary>For a tip that does not look at the camera.</summary>
+    private void RotateForUIAngle() => Transform.LocalRotation = Quaternion.Euler(0, getUIRotateAngle(), 0);
+
+    private static float getUIRotateAngle() => BaseCameraController.IsOldStyle ? 180 : 127;
+
+    private void StartAnimation(BattleTipType tipType)
+    {
+        _time = 0;
+        _jumps = tipType == BattleTipType.CritDamage;
+        if (_jumps)
+            BeginJumpAnim();
+        else
+            BeginMoveAnim();
+        Place();
+    }
+
+    private void BeginJumpAnim() => _end = _start + Vector3.UnitY * JumpHeight;
+
+    private void BeginMoveAnim()
+    {
+        var aside = (_camera?.Transform.Right ?? Vector3.UnitX) * (Chance.Range(-1f, 1f) >= 0 ? Drift : -Drift);
+        _end = _start + Vector3.UnitY * _riseY + aside;
     }
 
     private void Place()

@@ -24,10 +24,20 @@ public sealed class HpBarShadow : UIComponent
         }
     }
 
+    /// <summary>Takes a shown share one step on.</summary>
+    /// <returns>False when it is there already.</returns>
+    public static bool ProgressShadowAnimation(ref float currentVal, float stopValue, float step)
+    {
+        if (currentVal == stopValue)
+            return false;
+        currentVal = Maths.MoveTowards(currentVal, stopValue, Math.Abs(step) * Clock.Step);
+        return true;
+    }
+
     /// <summary>Jumps to where the change before was heading, and sets off from there.</summary>
     public void OnHpChanged(float value)
     {
-        _step = Math.Abs(value - Shown) / Duration;
+        _step = (value - Shown) / Duration;
         Shown = _stopValue;
         _stopValue = value;
     }
@@ -39,5 +49,10 @@ public sealed class HpBarShadow : UIComponent
             _maxSizeX = Rect.Width;
     }
 
-    protected override void OnFixedStep() => Shown = Maths.MoveTowards(Shown, _stopValue, _step * Clock.Step);
+    protected override void OnFixedStep()
+    {
+        float shown = Shown;
+        if (ProgressShadowAnimation(ref shown, _stopValue, _step))
+            Shown = shown;
+    }
 }

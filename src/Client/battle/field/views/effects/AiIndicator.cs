@@ -42,9 +42,10 @@ public sealed class AiIndicator : Component
             return;
 
         Mark(Target, end, TargetCircle, look.TargetRing, TargetFlag, look.TargetFlag);
-        ShowNodePath(Node1, start, end);
         if (type == AiType.ExAIRetreat)
-            ShowNodePath(Node2, end, start);
+            ShowBidirectionPath(start, end);
+        else
+            ShowPath(start, end);
     }
 
     private static void Mark(SceneObject marker, Vector3 position, Image circle, string ring, Image flag, string? icon)
@@ -57,17 +58,29 @@ public sealed class AiIndicator : Component
             flag.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", icon);
     }
 
+    private void ShowPath(Vector3 start, Vector3 end)
+    {
+        Path.Active = true;
+        ShowNodePath(Node1, start, end);
+    }
+
+    private void ShowBidirectionPath(Vector3 start, Vector3 end)
+    {
+        ShowPath(start, end);
+        ShowNodePath(Node2, end, start);
+    }
+
     private void ShowOutflankPath(Vector3 start)
     {
         var way = ExAIOutflank.OutflankPathPackage(start, true);
-        ShowNodePath(Node1, start, way[0]);
+        ShowPath(start, way[0]);
         ShowNodePath(Node2, way[0], way[1]);
         ShowNodePath(Node3, way[1], way[2]);
     }
 
     private void ShowNodePath(SceneObject node, Vector3 start, Vector3 end)
     {
-        Path.Active = node.Active = true;
+        node.Active = true;
         node.Transform.Position = start;
         node.Transform.LookAt(end);
 
