@@ -26,6 +26,9 @@ public abstract class GameTest : WorldTest
     /// <summary>As "--channel NAME", for restarts too. It comes before anything that starts the server.</summary>
     protected void UseChannel(string name) => ChannelSwitch.Choose(_channel = name);
 
+    /// <summary>For a first start that no step file plays: those agree on screen.</summary>
+    protected static void AgreeToTerms() => Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+
     /// <summary>Runs the start-up and the loading screen, and returns in the first frame of the game scene.</summary>
     protected void StartGame()
     {

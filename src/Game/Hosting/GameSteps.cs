@@ -9,13 +9,18 @@ namespace Arvenhold.Game;
 /// <summary>The steps that know this game, beside those that the engine brings.</summary>
 public static class GameSteps
 {
-    public static StepFile With(Pilot pilot, TextWriter output, Action<string> savePicture) =>
-        new(pilot, output, savePicture) { OtherSteps = words => TryPlay(words, pilot, output) };
+    public static StepFile With(Pilot pilot, TextWriter output, Action<string> savePicture)
+    {
+        string? page = null;
+        Application.AddressOpened += address => page = address;
+        return new(pilot, output, savePicture) { OtherSteps = words => TryPlay(words, pilot, output, page) };
+    }
 
-    private static bool TryPlay(string[] words, Pilot pilot, TextWriter output)
+    private static bool TryPlay(string[] words, Pilot pilot, TextWriter output, string? page)
     {
         switch (words)
         {
+            case ["confirm", "page"]: ConfirmPage(pilot, page); return true;
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
             case ["deploy", var place]: Deploy(pilot, StepFile.Point(pilot, place)); return true;
             case ["win"]: Win(pilot); return true;
@@ -25,6 +30,13 @@ public static class GameSteps
             case ["language", var code]: ChooseLanguage(code); pilot.Frames(); return true;
             default: return false;
         }
+    }
+
+    // As the browser does when the page's only button is pressed.
+    private static void ConfirmPage(Pilot pilot, string? page)
+    {
+        var answer = WebRequest.Post(page ?? throw new PilotException("The game has opened no web page."), []);
+        pilot.Until("the page's answer", () => answer.IsDone);
     }
 
     // A file cannot name the card, because the deal is a matter of chance.

@@ -45,7 +45,6 @@ public sealed class AccountBindingTests : LogonTest
     [Fact]
     public void An_edition_without_a_form_offers_the_account_service_whose_closing_fails_once_and_sends_nothing()
     {
-        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
         Use<LogonZrSDK>().InitSDK((_, _) => { });
 
         DialogManager.ShowAccountBoundBox();

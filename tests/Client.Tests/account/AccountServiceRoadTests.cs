@@ -71,7 +71,7 @@ public sealed class AccountServiceRoadTests : GameTest
     private void OpenUserCentreInABattleInTheTrialsLastMinute()
     {
         UseChannel("zrsdk");
-        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+        AgreeToTerms();
         Preferences.SetInt(ZrSDKLoginOnlineChecker.GuestSecondsKey, ZrSDKLoginOnlineChecker.GUEST_TIMEOUT_SECONDS - 60);
         StartGame();
         Array.ForEach(["Quick/Enter", "Others/Guest", "Box/Later"], Pilot.Click);

@@ -2,7 +2,7 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>The game scene at noon with the account service's adapter, its terms accepted.</summary>
+/// <summary>The game scene at noon with the account service's adapter.</summary>
 public abstract class AccountServiceTest : LogonTest
 {
     protected const string CheckNeed = "zrsdk.logic_realname.checkNeed", AskMode = "zrsdk.logic_login.getLoginUIType";
@@ -10,7 +10,6 @@ public abstract class AccountServiceTest : LogonTest
     protected AccountServiceTest()
     {
         MoveClockTo(12);
-        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
         Server.Get<VerifyCodes>().Courier = (_, code) => LastCode = code;
         Use<LogonZrSDK>().InitSDK((_, _) => { });
     }

@@ -3,11 +3,9 @@ namespace Arvenhold.Client.Tests;
 public sealed class AdapterTests : LogonTest
 {
     [Theory]
-    [InlineData(typeof(LogonOrigin), "Origin", "Test purchase")]
-    [InlineData(typeof(LogonUwp), "UWP", "did not go through")]
-    [InlineData(typeof(LogonUwpCN), "UWP_CN", "did not go through")]
-    public void An_adapter_picks_the_first_panel_and_answers_an_order_on_the_channel_that_it_offers(
-        Type type, string platform, string answer)
+    [InlineData(typeof(LogonUwp), "UWP")]
+    [InlineData(typeof(LogonUwpCN), "UWP_CN")]
+    public void An_adapter_picks_the_first_panel_and_answers_an_order_on_the_channel_that_it_offers(Type type, string platform)
     {
         AllowError("could not begin");
         LogonBase.inst.Remove();
@@ -18,7 +16,7 @@ public sealed class AdapterTests : LogonTest
 
         MessageMap order = new() { ["orderId"] = "1", ["goodsName"] = "Gems", ["price"] = 6 };
         adapter.OrderGoods(order, Assert.Single(adapter.GetPaymentChannel()));
-        AssertShown(answer);
+        AssertShown("did not go through");
         adapter.OrderGoods([], PaymentChannel.none);
         AssertLogged("未设置支付方式");
     }

@@ -31,7 +31,10 @@ public sealed class DeadEndTests : GameTest
         string pid = BecomeGuestThenEmpty(files);
         StartGame();
         if (files.Contains("preferences.txt"))
+        {
+            PlaySteps("terms");
             Pilot.Click("Choice/Guest");
+        }
         GoHome();
         Assert.Equal(pid, Player.LocalPlayer.PlayerID);
 

@@ -14,6 +14,7 @@ public abstract class LogonTest : NetTest
     {
         Log.IsForcedOn = true;
         Cookie.InitCookiesPublic();
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
         Startup.Skip();
         Use<LogonOrigin>();
         GameScene.Open();

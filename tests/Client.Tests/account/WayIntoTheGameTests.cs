@@ -28,6 +28,7 @@ public sealed class WayIntoTheGameTests : GameTest
     [Fact]
     public void A_registered_player_stays_logged_in_until_a_logout_and_then_needs_the_right_password()
     {
+        AgreeToTerms();
         StartWithFullLog();
         SignUp("ann");
         CreateRole("Aldith");
@@ -104,6 +105,7 @@ public sealed class WayIntoTheGameTests : GameTest
             Server.Get<Passwords>().Set("ann", Passwords.Hash("someone-else"));
             Server.Get<LocalServer.Players>().Create("other", "1000", "Aldith", 1);
         });
+        AgreeToTerms();
         StartGame();
 
         SignUp("ann");

@@ -42,6 +42,7 @@ public class SessionTests : GameTest
     [Fact]
     public void A_chosen_language_rebuilds_the_login_screen_and_is_remembered()
     {
+        AgreeToTerms();
         StartGame();
 
         Pilot.Click("\"Language\"");

@@ -132,6 +132,7 @@ public sealed class LessonTests : GameTest
 
     private void Enrol()
     {
+        AgreeToTerms();
         StartGame();
         foreach (string button in (string[])["Choice/Guest", "Page/Continue", "Page/Start", "ChoosePage/New", "Box/Dice"])
             Pilot.Click(button);

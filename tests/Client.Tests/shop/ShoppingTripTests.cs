@@ -34,8 +34,10 @@ public sealed class ShoppingTripTests : GameTest
     public void A_payment_that_the_order_server_refuses_is_reported_again_after_a_restart()
     {
         int sends = 0;
+        UseChannel("uwp");
         StartGame();
-        PlaySteps("new-player");
+        Pilot.Click("Choice/Guest");
+        PlaySteps("newcomer");
         Server.Get<Router>().Override("order.logic_payback.on_payback", _ => throw new Refusal($"closed {++sends}"));
         AllowError("could not be reported");
         Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
@@ -62,6 +64,7 @@ public sealed class ShoppingTripTests : GameTest
     public void The_player_is_asked_how_to_pay_only_where_there_is_a_choice(
         string channels, string? click, PaymentChannel expected)
     {
+        AgreeToTerms();
         StartGame();
         Pilot.WaitFor("Choice/Guest");
         var offered = LogonBase.inst.GetPaymentChannel();

@@ -10,7 +10,7 @@ public sealed class WayHome(Pilot pilot)
     /// <summary>Each leads a step nearer to the lobby; the first that is within reach is pressed.</summary>
     private static readonly string[] WaysHome =
     [
-        "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
+        "LoadingAlert/Box/Buttons/Ok", "Box/Agree", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
         "CorpsEditScene/Done", "SignUp/Later", "KGTeamEditUI/Done", "PvestoryUIV2/Cancel", "Stage/Skip", "Column/Return",
         "Body/Catcher", "Stage/Next", "Turn/Last",

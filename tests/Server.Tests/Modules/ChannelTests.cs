@@ -25,7 +25,8 @@ public sealed class ChannelTests : ShopperTest
         RestartFor(channel);
         EarnEverything();
         var (before, record) = (Owned(ResType.Diamond), Order(50, 501));
-        (record["paymentChannel"], record["msg"]) = ("samsung", Simulation.TokenOf(isGenuine ? $"{record["orderId"]}" : "other"));
+        if (!isGenuine)
+            record["msg"] = Simulation.TokenOf("other");
         Ann.Call(PayBack, record);
         Assert.Equal(before + diamonds, Owned(ResType.Diamond));
     }

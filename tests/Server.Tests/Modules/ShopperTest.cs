@@ -9,6 +9,8 @@ public abstract class ShopperTest : ServerTest
 
     protected ShopperTest() => (Ann, Pid) = Join("ann");
 
+    protected override string? Channel => "samsung";
+
     protected TestClient Ann { get; }
 
     protected string Pid { get; }
@@ -42,9 +44,11 @@ public abstract class ShopperTest : ServerTest
     protected Reply Buy(int shopId, object goodsId) =>
         Ann.Send(Shops + "on_requestBuyGoods", new MessageMap { ["shopId"] = shopId, ["goodsId"] = goodsId });
 
-    protected MessageMap Order(int shopId, int goodsId) => new()
+    /// <summary>A new order's pay-back, with a simulated store's receipt.</summary>
+    protected MessageMap Order(int shopId, int goodsId)
     {
-        ["orderId"] =
-            Ann.Call(Shops + "on_requestBuyGoods", new() { ["shopId"] = shopId, ["goodsId"] = goodsId })["order"].Text("orderId"),
-    };
+        var request = new MessageMap { ["shopId"] = shopId, ["goodsId"] = goodsId };
+        string id = Ann.Call(Shops + "on_requestBuyGoods", request)["order"].Text("orderId");
+        return new() { ["orderId"] = id, ["paymentChannel"] = "samsung", ["msg"] = Simulation.TokenOf(id) };
+    }
 }

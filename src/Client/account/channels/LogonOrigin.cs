@@ -12,10 +12,10 @@ public class LogonOrigin : LogonBase
 
     public override bool HasEmailAddresses => false;
 
-    /// <summary>The account service is left alone until something needs it, so nobody is asked to consent to its terms.</summary>
     public override void InitSDK(ZrCallBackCommon callback)
     {
         InitChannel("Origin", oneKeyRegister: true, switchButton: true);
+        InitAccountService();
         callback(null, null);
     }
 

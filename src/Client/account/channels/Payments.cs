@@ -14,7 +14,6 @@ internal static class Payments
             case PaymentChannel.alipay: ZrAlipay.inst.Pay(orderInfo); break;
             case PaymentChannel.uwp_iap: ZrUwpIap.inst.Pay(orderInfo); break;
             case PaymentChannel.ios_iap_origin: ZrIosIap.inst.Pay(orderInfo); break;
-            case PaymentChannel.zrpay when ZrSDK.appId == null: TestPayment.Pay(orderInfo, channel); break;
             case PaymentChannel.zrpay: ZrSDK.Pay(
                 ZrSDKOrder.Of(orderInfo), (_, _, _) => PurchaseManager.inst.OnPayFailed()); break;
         }

@@ -31,5 +31,4 @@ public sealed class LangDicMall : ZrLanguageDict<LangDicMall>
     public static readonly ZrLanguageKey<LangDicMall> doubleNpcTip = new("DOUBLE_NPC_TIP");
     public static readonly ZrLanguageKey<LangDicMall> refreshMysteryGoods = new("REFRESH_MYSTERY_GOODS");
     public static readonly ZrLanguageKey<LangDicMall> surplus = new("SURPLUS");
-    public static readonly ZrLanguageKey<LangDicMall> testPayment = new("TEST_PAYMENT");
 }

@@ -10,6 +10,10 @@ public sealed class LoginPage : GalleryPage
         Startup.Skip();
         Startup.inst!.SceneObject.Add<LogonOrigin>();
         Cookie.InitCookiesPublic();
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+
+        // Without a name it would be looked for beside the server that this page does not have.
+        AppBuildInfo.accountService = "http://localhost";
         OpenGame();
         ZrSceneManager.inst.Forward(Scenes.LogonQuick);
 

@@ -3,7 +3,6 @@ namespace Arvenhold.LocalServer;
 /// <summary>What each way to pay wants in an order, and which receipts of the stores count.</summary>
 public sealed class ChannelOrders(SimulatedServices services)
 {
-    private static readonly string[] Stores = ["steam", "google", "samsung", "uwp_iap", "ios_iap_origin"];
     private static readonly string[] ReceiptKeys = ["signNature", "msg", "transactionReceipt"];
 
     /// <summary>The order that a pay-back record is about.</summary>
@@ -26,14 +25,9 @@ public sealed class ChannelOrders(SimulatedServices services)
         return order;
     }
 
-    /// <summary>The test channel has no receipts, so there the buyer's word is enough.</summary>
-    public bool Accepts(Node record) => record.Text("paymentChannel", "") switch
-    {
-        var channel when !Stores.Contains(channel) => true,
-        _ when !services.AreOn => false,
-        "steam" => record.Text("m_bAuthorized", "0") != "0",
-        _ => ReceiptKeys.Any(key => record.Text(key, "") == Simulation.TokenOf(OrderOf(record))),
-    };
+    public bool Accepts(Node record) => services.AreOn && (record.Text("paymentChannel", "") == "steam"
+        ? record.Text("m_bAuthorized", "0") != "0"
+        : ReceiptKeys.Any(key => record.Text(key, "") == Simulation.TokenOf(OrderOf(record))));
 }
 
 /// <summary>Where a simulated service reports a payment, as the real one's servers would behind the client's back.</summary>

@@ -1,8 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// Orders for goods with a price in money. No real money moves: there is no store to ask for a receipt, so a buyer's word that
-/// an order of their own was paid is enough. It is delivered once, however often that word comes.
+/// Orders for goods with a price in money, though no real money moves. Each is delivered once, however often the account
+/// service or a store's receipt says that it was paid.
 /// </summary>
 [Table("orders", """
     CREATE TABLE orders (

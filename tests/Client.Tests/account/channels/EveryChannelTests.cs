@@ -27,7 +27,7 @@ public sealed class EveryChannelTests : GameTest
 
     private static readonly Dictionary<string, Edition> Editions = new()
     {
-        ["origin"] = new("Origin", "Choice/OwnAccount", Origin, "event:zr_event_cancel_purchase"),
+        ["origin"] = new("Origin", "Choice/OwnAccount", Origin, Failed),
         ["zrsdk"] = new("Origin", "Quick/Enter", Origin, Failed),
         ["uwp"] = new("UWP", "Choice/OwnAccount", Origin, Failed),
         ["uwpcn"] = new("UWP_CN", "Choice/OwnAccount", Origin, Failed),
@@ -74,7 +74,7 @@ public sealed class EveryChannelTests : GameTest
 
         if (edition.Refused == null)
             Assert.Empty(Adapter.GetPaymentChannel());
-        else if (name == "zrsdk")
+        else if (name is "origin" or "zrsdk")
             ShopAtAccountService();
         else
             Shop(name, edition.Refused);
@@ -309,7 +309,8 @@ public sealed class EveryChannelTests : GameTest
     {
         UseChannel(name);
         Log.IsForcedOn = true;
-        Preferences.SetInt("__ZrSDK_SERVICE_OK", hasConsented ? 1 : 0);
+        if (hasConsented)
+            AgreeToTerms();
         if (!hasBridge)
             ZrUtils.Native = new MissingBridge();
         StartGame();
@@ -395,22 +396,19 @@ public sealed class EveryChannelTests : GameTest
         AllowError("支付失败");
         Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
 
-        // The test channel needs no bridge, and without one the publisher's page opens in the system's browser.
-        if (name != "origin")
-        {
-            int pages = 0;
-            Application.AddressOpened += _ => pages++;
-            var bridge = ZrUtils.Native;
-            ZrUtils.Native = new MissingBridge();
+        // Without a bridge the publisher's page opens in the system's browser.
+        int pages = 0;
+        Application.AddressOpened += _ => pages++;
+        var bridge = ZrUtils.Native;
+        ZrUtils.Native = new MissingBridge();
 
-            // A Steam that has gone away no longer hears from the server.
-            RpcClient.inst.RemoveOn(Simulation.SteamPurchasePush);
-            var (failures, deliveries) = Buy(Failed);
-            Assert.Equal(name == "kovalen" ? (1, 0, 0) : (0, 1, 0), (pages, failures, deliveries));
-            ZrUtils.Native = bridge;
-            bridge.Call(NativeService.Steam, "Init",
-                new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
-        }
+        // A Steam that has gone away no longer hears from the server.
+        RpcClient.inst.RemoveOn(Simulation.SteamPurchasePush);
+        var (failures, deliveries) = Buy(Failed);
+        Assert.Equal(name == "kovalen" ? (1, 0, 0) : (0, 1, 0), (pages, failures, deliveries));
+        ZrUtils.Native = bridge;
+        bridge.Call(NativeService.Steam, "Init",
+            new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
         Assert.Equal((refused == "" ? 0 : 1, 0), Buy(refused == "" ? Failed : refused, "Box/Cancel"));
         Assert.Equal((0, 1), Buy(Failed, "Box/Ok"));
         Pilot.WaitFor("\"Diamonds X120\"");

@@ -35,6 +35,7 @@ public sealed class ScriptedScreenTests : LoadingTest
 
     private void OpenSample()
     {
+        AgreeToTerms();
         StartGame();
         Pilot.Reach("Choice/Guest");
         ZrSceneManager.inst.Forward(Sample);
