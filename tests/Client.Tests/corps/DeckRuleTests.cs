@@ -80,7 +80,12 @@ public sealed class DeckRuleTests : PlayerTest
 
         Corps.AotuFinishCorps(null);
 
-        Assert.Equal(expected, NeedCardInfo.Buckets.Select(bucket => bucket.NeedNum - bucket.MissingIn(Corps.cardInCurCorps)));
+        var deck = Corps.cardInCurCorps;
+        Assert.Equal(expected, new[]
+        {
+            Corps.getCardListByCost(deck, 0, 3), Corps.getCardListByCost(deck, 4, 6), Corps.getCardListByCost(deck, 7, 10),
+            Corps.getSkillCardList(deck),
+        }.Select(Corps.GetCardCountInList));
         Assert.Equal((0, 5), (Corps.cardInCurCorps[0].CM.Cost, Corps.cardInCurCorps[0].Count));
     }
 

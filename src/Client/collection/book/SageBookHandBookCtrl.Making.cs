@@ -63,12 +63,20 @@ public sealed partial class SageBookHandBookCtrl
         {
             if (!CanOpenWindow || _cardData.GetCardSplitMakeData(model.Rarity) is not { } prices)
                 return;
-            CollectionSplitMakeManagerCtrl.GetSplitMakeManager().InitShowForCE(prices, EditionsIn(_cardData),
-                EditionsIn(_pieceData), model.IsFlashCard, UpdateCallBackForSplitMake, UpdateCallBackForPieceMake);
-        });
+            var editions = new Dictionary<string, CardBaseModel>();
+            Add("normalCard", _cardData, normalId);
+            Add("flashCard", _cardData, flashId);
+            Add("normalCardPiece", _pieceData, normalId);
+            Add("flashCardPiece", _pieceData, flashId);
+            CollectionSplitMakeManagerCtrl.GetSplitMakeManager().InitShowForCE(
+                prices, editions, model.IsFlashCard, UpdateCallBackForSplitMake, UpdateCallBackForPieceMake);
 
-        CardEditions EditionsIn(CollectionDataManager data) => new(
-            normalId == -1 ? null : data.GetCardBaseModel(normalId), flashId == -1 ? null : data.GetCardBaseModel(flashId));
+            void Add(string key, CollectionDataManager data, int id)
+            {
+                if (id != -1 && data.GetCardBaseModel(id) is { } card)
+                    editions[key] = card;
+            }
+        });
     }
 
     /// <summary>Calls back unless the player has gone on to another race or mode meanwhile.</summary>
@@ -85,27 +93,30 @@ public sealed partial class SageBookHandBookCtrl
     public void OnClickOneKeySplitBtn() =>
         SageBookOneKeySplitMakeDialogCtrl.Show().initDialogPage(GetCardData, OnOneKeySplitFinish);
 
-    public void OnOneKeySplitFinish(int id, int copies)
+    public void OnOneKeySplitFinish(object? data)
     {
+        var split = new RecordReader(data);
+        int id = split.Int("cardId");
+
         // The counts of a race that has not been opened yet will be fetched as they are by then.
         if (_cardData.HasCount(id))
-            _cardData.UpdateCardCount(id, copies);
+            _cardData.UpdateCardCount(id, split.Int("updateCount"));
     }
 
-    public void UpdateCallBackForSplitMake(int id, int copies) => TakeUpdate(id, copies, isNew: copies > 0);
-
-    public void UpdateCallBackForPieceMake(int id, int copies)
+    public void UpdateCallBackForPieceMake(object? data)
     {
-        _pieceData.UpdatePieceCount(id);
-        TakeUpdate(id, copies, isNew: false);
+        _pieceData.UpdatePieceCount(new RecordReader(data).Int("cardId"));
+        UpdateCallBackForSplitMake(data);
     }
 
-    private void TakeUpdate(int id, int copies, bool isNew)
+    public void UpdateCallBackForSplitMake(object? data)
     {
         if (IsDestroyed)
             return;
-        _cardData.UpdateCardCount(id, copies);
-        SetCardNewTag(id, isNew);
+        var change = new RecordReader(data);
+        int id = change.Int("cardId");
+        _cardData.UpdateCardCount(id, change.Bool("isMake") ? 1 : -1);
+        SetCardNewTag(id, change.Bool("isNew"));
         if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
             setCardIconState(icon, _shownData.GetCardHandBookData(id));
         ShowWhatCanBeMade();

@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Collection;
 public sealed class CardsInfoDataManager
 {
     /// <summary>A new one for each time that the screen is open, so that nobody reads a reply that comes after its end.</summary>
-    private Dictionary<int, (CardBaseModel Card, List<SkillInfo> Skills)> _details = [];
+    private Dictionary<int, MessageMap> _details = [];
     private List<CardBaseModel> _currentCards = [];
 
     private CardsInfoDataManager() { }
@@ -22,12 +22,13 @@ public sealed class CardsInfoDataManager
     public int GetCardIdx(int cardId) => _currentCards.FindIndex(card => card.CardId == cardId);
 
     /// <summary>Calls back at once for a known card, and never after a failure.</summary>
-    public void GetCardDetail(int cardId, Action<CardBaseModel, List<SkillInfo>> finishCallBack)
+    /// <param name="finishCallBack">Gets a map of "cardInfo" and "skill", the card's <see cref="SkillInfo"/> list.</param>
+    public void GetCardDetail(int cardId, ZrCallBackobject finishCallBack)
     {
         var details = _details;
         if (details.TryGetValue(cardId, out var known))
         {
-            finishCallBack(known.Card, known.Skills);
+            finishCallBack(known);
             return;
         }
 
@@ -35,8 +36,8 @@ public sealed class CardsInfoDataManager
         {
             if (cards is [var card, ..] && card.CardId == cardId)
             {
-                details[cardId] = (card, InOrderOf(card, skills));
-                finishCallBack(card, details[cardId].Skills);
+                details[cardId] = new() { ["cardInfo"] = card, ["skill"] = InOrderOf(card, skills) };
+                finishCallBack(details[cardId]);
             }
             else
             {

@@ -203,12 +203,13 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     private void FetchCard()
     {
         var asked = _awaited = _card;
-        CardsInfoDataManager.GetInstance().GetCardDetail(asked.CardId, (card, skills) =>
+        CardsInfoDataManager.GetInstance().GetCardDetail(asked.CardId, detail =>
         {
             if (asked != _awaited)
                 return;
             _awaited = null;
-            ShowCard(AsFoe(card, asked), skills);
+            var known = (MessageMap)detail!;
+            ShowCard(AsFoe((CardBaseModel)known["cardInfo"]!, asked), (List<SkillInfo>)known["skill"]!);
         });
 
         // What the player has begun to write meanwhile stays.

@@ -2,12 +2,6 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Collection;
 
-/// <param name="copies">How many the player has more; negative for those that were split.</param>
-public delegate void CopiesChanged(int cardId, int copies);
-
-/// <summary>A card and its foil, of which one may be absent.</summary>
-public sealed record CardEditions(CardBaseModel? Normal, CardBaseModel? Flash);
-
 /// <summary>What the two dialogs of the split and make window share: one card in two editions, and where to find it.</summary>
 public abstract class CardMakingDialog : Component
 {
@@ -19,7 +13,7 @@ public abstract class CardMakingDialog : Component
     public ParticleEffectPlayCtrl MakeEff = null!;
 
     protected CardBaseModel _curCardModel = null!;
-    protected CopiesChanged? _updateCallBack;
+    protected ZrCallBackobject? _updateCallBack;
 
     private ZrCallBackVoid? _onClose;
 
@@ -39,9 +33,9 @@ public abstract class CardMakingDialog : Component
     }
 
     /// <summary>Offers the choice of edition when there are two, and shows the first.</summary>
-    protected void Open(CardEditions editions, bool isInitFlash, CopiesChanged? updateCallBack, ZrCallBackVoid? onClose)
+    protected void Open(CardBaseModel? normal, CardBaseModel? flash, bool isInitFlash, ZrCallBackobject? updateCallBack,
+        ZrCallBackVoid? onClose)
     {
-        var (normal, flash) = editions;
         _updateCallBack = updateCallBack;
         _onClose = onClose;
         MakeBtnLabel.SetText(LangDicSage.handbookBtnMake);

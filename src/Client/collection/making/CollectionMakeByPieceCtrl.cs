@@ -23,8 +23,10 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     public static bool CanMake(CardBaseModel pieces) =>
         pieces.Count >= pieces.NeedPieceCount && Player.LocalPlayer.UserGoldCoin >= pieces.NeedRes;
 
-    public void Init(CardEditions pieces, bool isInitFlash, ZrCallBackVoid? onClose, CopiesChanged? updateCallBack) =>
-        Open(pieces, isInitFlash, updateCallBack, onClose);
+    /// <param name="flashCardModel">The foil; of the two, one may be absent.</param>
+    /// <param name="updateCallBack">Gets a map of "cardId", "isMake" and "isNew" after each make.</param>
+    public void Init(CardBaseModel? cardModel, CardBaseModel? flashCardModel, bool isInitFlash, ZrCallBackVoid? onClose,
+        ZrCallBackobject? updateCallBack) => Open(cardModel, flashCardModel, isInitFlash, updateCallBack, onClose);
 
     public void OnClickMakeBtn()
     {
@@ -101,7 +103,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     private void Apply(CardBaseModel card, object? reply)
     {
         card.Count -= card.NeedPieceCount;
-        _updateCallBack?.Invoke(card.CardId, 1);
+        _updateCallBack?.Invoke(new MessageMap { ["cardId"] = card.CardId, ["isMake"] = true, ["isNew"] = false });
 
         Refresh();
         MakeEff.OrNull()?.PlayOnce();

@@ -15,21 +15,21 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
     private CollectionRaceBtnParentCtrl _cardBtn = null!, _cardPieceBtn = null!;
     private SageBookSplitMakeDialogCtrl? _splitMakeDialogForCE;
     private CollectionMakeByPieceCtrl? _makeDialogForPiece;
-    private CardEditions? _cards;
-    private CardEditions _pieces = null!;
+    private Dictionary<string, CardBaseModel> _cards = [];
     private CardSplitMakeData _splitMakeData = null!;
     private bool _isInitFlash;
-    private CopiesChanged? _updateCallBack, _updatePieceCallBack;
+    private ZrCallBackobject? _updateCallBack, _updatePieceCallBack;
 
     public static CollectionSplitMakeManagerCtrl GetSplitMakeManager() => SageBook.Make<CollectionSplitMakeManagerCtrl>(
         App.inst.defaultPanel, SageBook.CollectionTemplates + "CollectionSplitMakeManager", isSetSizeZero: true);
 
-    /// <param name="pieces">The same card, with its pieces for copies.</param>
-    public void InitShowForCE(CardSplitMakeData splitMakeData, CardEditions cards, CardEditions pieces, bool isInitFlash,
-        CopiesChanged? updateCallBack, CopiesChanged? updatePieceCallBack)
+    /// <param name="cardDataDic">
+    /// "normalCard" and "flashCard", and the same with their pieces for copies: "normalCardPiece" and "flashCardPiece".
+    /// </param>
+    public void InitShowForCE(CardSplitMakeData splitMakeData, Dictionary<string, CardBaseModel> cardDataDic, bool isInitFlash,
+        ZrCallBackobject? updateCallBack, ZrCallBackobject? updatePieceCallBack)
     {
-        _cards = cards;
-        _pieces = pieces;
+        _cards = cardDataDic;
         _splitMakeData = splitMakeData;
         _isInitFlash = isInitFlash;
         _updateCallBack = updateCallBack;
@@ -40,9 +40,9 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         Appear();
     }
 
-    public void InitShowForPiece(CardBaseModel cardModel, CopiesChanged? updatePieceCallBack)
+    public void InitShowForPiece(CardBaseModel cardModel, ZrCallBackobject? updatePieceCallBack)
     {
-        _pieces = new(cardModel, Flash: null);
+        _cards = new() { ["normalCardPiece"] = cardModel };
         _updatePieceCallBack = updatePieceCallBack;
         ShowMakeByPiece();
         Appear();
@@ -66,7 +66,8 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         if (_splitMakeDialogForCE == null)
         {
             _splitMakeDialogForCE = SageBookSplitMakeDialogCtrl.Show(DialogParent);
-            _splitMakeDialogForCE.InitPage(_splitMakeData, _cards!, _isInitFlash, _updateCallBack, OnClose);
+            _splitMakeDialogForCE.InitPage(_splitMakeData, _cards.GetValueOrDefault("normalCard"),
+                _cards.GetValueOrDefault("flashCard"), _isInitFlash, _updateCallBack, OnClose);
         }
         else
         {
@@ -81,7 +82,8 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         if (_makeDialogForPiece == null)
         {
             _makeDialogForPiece = CollectionMakeByPieceCtrl.Show(DialogParent);
-            _makeDialogForPiece.Init(_pieces, _isInitFlash, OnClose, OnMadeByPiece);
+            _makeDialogForPiece.Init(_cards.GetValueOrDefault("normalCardPiece"), _cards.GetValueOrDefault("flashCardPiece"),
+                _isInitFlash, OnClose, OnMadeByPiece);
         }
         _makeDialogForPiece.SceneObject.Active = true;
     }
@@ -95,9 +97,14 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
     }
 
     // The essence dialog has models of its own, which must count the new copy too.
-    private void OnMadeByPiece(int cardId, int copies)
+    private void OnMadeByPiece(object? made)
     {
-        (cardId == _cards?.Normal?.CardId ? _cards.Normal : _cards?.Flash)?.Count += copies;
-        _updatePieceCallBack?.Invoke(cardId, copies);
+        int id = new RecordReader(made).Int("cardId");
+        foreach (string edition in (string[])["normalCard", "flashCard"])
+        {
+            if (_cards.GetValueOrDefault(edition) is { } card && card.CardId == id)
+                card.Count++;
+        }
+        _updatePieceCallBack?.Invoke(made);
     }
 }

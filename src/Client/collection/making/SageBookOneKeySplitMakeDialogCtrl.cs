@@ -28,15 +28,15 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
     private bool _isPlayingEffect;
     private SceneObject? _getResEffect;
     private ZrCallBackVoid? _onClocseCallBack;
-    private CopiesChanged? _onSplitFinishCallBack;
+    private ZrCallBackobject? _onSplitFinishCallBack;
 
     private bool IsFlash => _currentType == SplitCardType.Flash;
 
     public static SageBookOneKeySplitMakeDialogCtrl Show() => SageBook.Make<SageBookOneKeySplitMakeDialogCtrl>(
         App.inst.defaultPanel, SageBook.Templates + "SageBookOneKeySplitMakeDialog", isSetSizeZero: true);
 
-    /// <param name="onSplitFinishCallBack">Called for each card that was split.</param>
-    public void initDialogPage(ZrCallBackVoid? onClocseCallBack, CopiesChanged? onSplitFinishCallBack)
+    /// <param name="onSplitFinishCallBack">Gets a map of "cardId" and "updateCount" for each card that was split.</param>
+    public void initDialogPage(ZrCallBackVoid? onClocseCallBack, ZrCallBackobject? onSplitFinishCallBack)
     {
         _onClocseCallBack = onClocseCallBack;
         _onSplitFinishCallBack = onSplitFinishCallBack;
@@ -156,7 +156,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
         foreach (var (card, copies) in choice)
         {
             card.CardCount -= copies;
-            _onSplitFinishCallBack?.Invoke(card.CardId, -copies);
+            _onSplitFinishCallBack?.Invoke(new MessageMap { ["cardId"] = card.CardId, ["updateCount"] = -copies });
         }
 
         if (this == null || !IsOpen)

@@ -30,15 +30,19 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
     public static SageBookSplitMakeDialogCtrl Show(SceneObject parent) =>
         SageBook.Make<SageBookSplitMakeDialogCtrl>(parent, SageBook.Templates + "SageBookSplitMakeDialog", isSetSizeZero: true);
 
-    public void InitPage(CardSplitMakeData splitMakeData, CardEditions cards, bool isInitFlash, CopiesChanged? updateCallBack,
-        ZrCallBackVoid? onClose)
+    /// <param name="flashCardModel">The foil; of the two, one may be absent.</param>
+    /// <param name="updateCallBack">
+    /// Gets a map of "curTotalCECount", "cardId", "isMake" and "isNew" after each split or make.
+    /// </param>
+    public void InitPage(CardSplitMakeData splitMakeData, CardBaseModel? cardModel, CardBaseModel? flashCardModel,
+        bool isInitFlash, ZrCallBackobject? updateCallBack, ZrCallBackVoid? onClose)
     {
         _curSplitMakeData = splitMakeData;
         SplitBtnLabel.SetText(LangDicSage.handbookBtnSplit);
         MakeTip.SetText(LangDicSage.handbookCanntMakeCardTip);
         SplitEff.Init();
-        AskForDeckUse(cards);
-        Open(cards, isInitFlash, updateCallBack, onClose);
+        AskForDeckUse(cardModel, flashCardModel);
+        Open(cardModel, flashCardModel, isInitFlash, updateCallBack, onClose);
     }
 
     public void OnClickSplitBtn()
@@ -120,12 +124,12 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         amount.Color = isPossible ? Color.White : Theme.Color("bad");
     }
 
-    private void AskForDeckUse(CardEditions cards)
+    private void AskForDeckUse(CardBaseModel? normal, CardBaseModel? flash)
     {
         var request = new MessageMap();
-        if (cards.Normal is { Count: > 0 } normal)
+        if (normal is { Count: > 0 })
             request["cardId"] = normal.CardId;
-        if (cards.Flash is { Count: > 0 } flash)
+        if (flash is { Count: > 0 })
             request["flashCardId"] = flash.CardId;
         if (request.Count > 0)
         {
@@ -183,7 +187,13 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         card.Count += isMake ? 1 : -1;
         player.UserCrystalEssence +=
             isMake ? -_curSplitMakeData.Cost(card.IsFlashCard) : _curSplitMakeData.Gain(card.IsFlashCard);
-        _updateCallBack?.Invoke(card.CardId, isMake ? 1 : -1);
+        _updateCallBack?.Invoke(new MessageMap
+        {
+            ["curTotalCECount"] = player.UserCrystalEssence,
+            ["cardId"] = card.CardId,
+            ["isMake"] = isMake,
+            ["isNew"] = isMake,
+        });
 
         // The deal stands even if the window was closed meanwhile.
         if (IsDestroyed)

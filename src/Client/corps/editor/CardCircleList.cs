@@ -27,6 +27,9 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
     private float _itemSize, _firstAngle;
     private Tween? _spring;
 
+    /// <summary>The wheel that was filled last. For scripts only.</summary>
+    public static CardCircleList? Instance { get; private set; }
+
     /// <summary>The icons that exist, in the order of their entries.</summary>
     public IEnumerable<CardIconForUICtrl> Icons => _icons.Values;
 
@@ -40,6 +43,7 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
     {
         if (cards == null)
             return;
+        Instance = this;
         _dataList = [.. cards];
         _itemSize = itemSize;
         _isCardStack = isCardInhead;
@@ -84,6 +88,12 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
         float back = Math.Max(0, RestAngle - _firstAngle) - Math.Max(0, RestAngle + LastAngle);
         if (_dataList.Count >= FewestToTurn && back != 0)
             _spring = Tween.Between(_firstAngle, _firstAngle + back, SpringSeconds, TurnTo).WithTarget(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this)
+            Instance = null;
     }
 
     private void TurnTo(float firstAngle)

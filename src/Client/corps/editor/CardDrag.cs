@@ -42,26 +42,26 @@ public sealed class CardDrag(ICardTable table, Transform rest)
 
     public void Begin()
     {
-        DragMe.onBeginDragEvent += TakeOffNewTag;
+        DragMe.onBeginDragEvent += HandleBeginDrag;
         DragMe.onLift += Lift;
-        DropMe.OnWillDroped += Drop;
-        DragMe.onEndDragEvent += LetGo;
+        DropMe.OnWillDroped += OnWillDroped;
+        DragMe.onEndDragEvent += HandleEndDrag;
     }
 
     /// <summary>A card that is still in the hand goes home at once.</summary>
     public void End()
     {
-        DragMe.onBeginDragEvent -= TakeOffNewTag;
+        DragMe.onBeginDragEvent -= HandleBeginDrag;
         DragMe.onLift -= Lift;
-        DropMe.OnWillDroped -= Drop;
-        DragMe.onEndDragEvent -= LetGo;
+        DropMe.OnWillDroped -= OnWillDroped;
+        DragMe.onEndDragEvent -= HandleEndDrag;
         if (_icon is { IsDestroyed: false })
             _icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
         CallOff();
     }
 
     /// <summary>Whoever drags a card has seen it, even if only its list moves.</summary>
-    private void TakeOffNewTag(PointerEventData eventData)
+    public void HandleBeginDrag(PointerEventData eventData)
     {
         if (eventData.pointerDrag?.Get<CardIconForUICtrl>() is not { Model.IsNew: true } icon
             || !icon.Transform.IsWithin(table.Transform))
@@ -95,7 +95,7 @@ public sealed class CardDrag(ICardTable table, Transform rest)
         table.OnLifted(icon);
     }
 
-    private void Drop(SceneObject dragged, SceneObject slot)
+    public void OnWillDroped(SceneObject dragged, SceneObject slot)
     {
         if (_icon.OrNull() is not { } icon || icon.SceneObject != dragged || !table.Takes(icon, slot))
             return;
@@ -104,7 +104,7 @@ public sealed class CardDrag(ICardTable table, Transform rest)
         table.Move(icon.CorpsCardModel!);
     }
 
-    private void LetGo(PointerEventData eventData)
+    public void HandleEndDrag(PointerEventData eventData)
     {
         if (_icon is not { IsDestroyed: false } icon)
         {

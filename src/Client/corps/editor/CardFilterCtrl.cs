@@ -38,6 +38,11 @@ public sealed class CardFilterCtrl : Component
     public void Load(TeamEditCtrl teamEditCtrl)
     {
         _teamEditCtrl = teamEditCtrl;
+        LoadingFilterItems();
+    }
+
+    public void LoadingFilterItems()
+    {
         FilterItems = NewDataMaker();
         loadSelectedItem();
     }
@@ -68,7 +73,7 @@ public sealed class CardFilterCtrl : Component
         _teamEditCtrl.RefreshStackCards(isNewStack: false);
     }
 
-    private static List<CardFilterItemData> NewDataMaker()
+    public static List<CardFilterItemData> NewDataMaker()
     {
         var corps = CorpsSystem.GetInstance();
         var costs = Enumerable.Range(0, TopCost + 1)
@@ -91,7 +96,7 @@ public sealed class CardFilterCtrl : Component
         ];
     }
 
-    private void loadSelectedItem()
+    public void loadSelectedItem()
     {
         var kind = SelectedFliterItem!;
         SelectedFiterName.SetText(LangDicPick.GetLoadedString(kind.ItemName));
@@ -106,9 +111,11 @@ public sealed class CardFilterCtrl : Component
         Select(ValueAndKeyName.All);
     }
 
+    public void setSelectKeyState() => _keyItems.ForEach(item => item.SetSelected(SelectedKey!));
+
     private void Select(ValueAndKeyName key)
     {
         SelectedKey = key;
-        _keyItems.ForEach(item => item.SetSelected(key));
+        setSelectKeyState();
     }
 }

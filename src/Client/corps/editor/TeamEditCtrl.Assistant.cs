@@ -34,7 +34,7 @@ public partial class TeamEditCtrl
         showCorpsInfo(NeedShowCorpsCards: true);
     }
 
-    private void OnCardClick(SceneObject clickItem)
+    public void OnCardClick(SceneObject clickItem)
     {
         if (InCardChanging || clickItem.Get<CardIconForUICtrl>() is not { CorpsCardModel: { } entry } icon)
             return;
@@ -50,14 +50,14 @@ public partial class TeamEditCtrl
             ShowReplaceAssistant(entry);
     }
 
-    private void ShowReplaceAssistant(CorpsCardModel lacking)
+    public void ShowReplaceAssistant(CorpsCardModel lacking)
     {
         if (Suggest(Corps.GetCardListForRepalceCard(lacking), LangDicTeamEdit.assistantReplaceCardTip))
             _replaceDotHaveCard = lacking;
     }
 
     /// <summary>The advice follows the running sums of the buckets.</summary>
-    private void ShowAssistant() => Suggest(Corps.getCardListForAssistant(), Corps.GetCardCountInCorps() switch
+    public void ShowAssistant() => Suggest(Corps.getCardListForAssistant(), Corps.GetCardCountInCorps() switch
     {
         < 10 => LangDicTeamEdit.assistantLowCostTip,
         < 18 => LangDicTeamEdit.assistantNormalCostTip,

@@ -53,7 +53,7 @@ public partial class TeamEditCtrl
         AudioManager.PlayClip(CardDrag.DropSound);
     }
 
-    private void AddToCorps(CorpsCardModel card)
+    public void AddToCorps(CorpsCardModel card)
     {
         ShowAdded(_deck.AddCopy(card));
         DoAfterChangCorps();
@@ -61,7 +61,7 @@ public partial class TeamEditCtrl
             ShowAssistant();
     }
 
-    private void RemoveFromCorps(CorpsCardModel entry)
+    public void RemoveFromCorps(CorpsCardModel entry)
     {
         _deck.TakeCopy(entry);
         if (entry.DotHave)
@@ -79,7 +79,7 @@ public partial class TeamEditCtrl
     }
 
     /// <summary>An owned card takes the place of one copy that the player lacks.</summary>
-    private void RemoveFromCorpsForDotHave(CorpsCardModel lacking, CorpsCardModel card)
+    public void RemoveFromCorpsForDotHave(CorpsCardModel lacking, CorpsCardModel card)
     {
         _deck.TakeCopy(lacking);
         var added = _deck.AddCopy(card);
@@ -96,7 +96,7 @@ public partial class TeamEditCtrl
             CorpCardList.InsertCard(entry, EndMove);
     }
 
-    private void DoAfterChangCorps()
+    public void DoAfterChangCorps()
     {
         NoteChange();
         showCorpsInfo(NeedShowCorpsCards: true);

@@ -32,7 +32,7 @@ public partial class TeamEditCtrl
         Cookie.SetPrivate(key, shown);
     }
 
-    private void CheckIsHadGuide()
+    public void CheckIsHadGuide()
     {
         _isHadGuide = Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
             isShowGuide: false);
@@ -54,26 +54,34 @@ public partial class TeamEditCtrl
     {
         if (!IsLoaded || Guides.IsInGuide)
             return;
-        if (_isHadGuide && SpecialGuideId != PlayerModel.NoSpecialGuide)
-        {
-            SetDragTag();
-            Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()), asker: this);
+        ShowSoecialGuide();
+        CheckIsHadNewPlayerGuide();
+    }
 
-            // It was loaded already, and so has not called back.
-            if (Guides.IsInGuide)
-                StartTask(TidyUpAfterGuide());
-        }
-        if (Guides.JudgeIsNeedGuide(NewPlayerGuide, DragStep))
-        {
-            Guides.CurrentGuideId = NewPlayerGuide;
-            SetDragTag();
-            Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide(), asker: this);
+    public void ShowSoecialGuide()
+    {
+        if (!_isHadGuide || SpecialGuideId == PlayerModel.NoSpecialGuide)
+            return;
+        SetDragTag();
+        Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()), asker: this);
+
+        // It was loaded already, and so has not called back.
+        if (Guides.IsInGuide)
             StartTask(TidyUpAfterGuide());
-        }
+    }
+
+    public void CheckIsHadNewPlayerGuide()
+    {
+        if (!Guides.JudgeIsNeedGuide(NewPlayerGuide, DragStep))
+            return;
+        Guides.CurrentGuideId = NewPlayerGuide;
+        SetDragTag();
+        Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide(), asker: this);
+        StartTask(TidyUpAfterGuide());
     }
 
     /// <summary>Marks the deck and the card to drag into it: a new one if there is any, or else the first.</summary>
-    private void SetDragTag()
+    public void SetDragTag()
     {
         bool asksForDrag = SpecialGuideId == GuideOfNewCard || Guides.CurrentGuideId == NewPlayerGuide;
         if (asksForDrag)

@@ -22,19 +22,25 @@ public partial class TeamEditCtrl : ICardTable
 
     public void EndMove() => InCardChanging = goMask.Active = false;
 
+    /// <summary>Says where the card in the hand may go.</summary>
+    public void ShowOperationPinter(bool isUp)
+    {
+        InfoForCardAssistant.Active = TipsInfo.Active = false;
+        OperationName.SetText(isUp ? LangDicTeamEdit.addToCorps : LangDicTeamEdit.removeToCorps);
+        UpPinter.Active = isUp;
+        DownPinter.Active = !isUp;
+        OperationPinter.Active = true;
+    }
+
     /// <summary>A guide that asks for this very drag gets it, whatever the deck says.</summary>
     bool ICardTable.MayLift(CardIconForUICtrl icon) => IsLoaded && !InCardChanging
         && (IsInStack(icon) ? Admits(icon.CorpsCardModel!) || _isHadGuide : IsInDeck(icon));
 
     void ICardTable.OnLifted(CardIconForUICtrl icon)
     {
-        bool isUp = IsInStack(icon);
         InCardChanging = true;
-        InfoForCardAssistant.Active = TipsInfo.Active = false;
-        OperationName.SetText(isUp ? LangDicTeamEdit.addToCorps : LangDicTeamEdit.removeToCorps);
-        UpPinter.Active = isUp;
-        DownPinter.Active = !isUp;
-        OperationPinter.Active = DropAreaForCorps.Active = DropAreaForHead.Active = true;
+        DropAreaForCorps.Active = DropAreaForHead.Active = true;
+        ShowOperationPinter(isUp: IsInStack(icon));
     }
 
     bool ICardTable.Takes(CardIconForUICtrl icon, SceneObject slot) => IsInStack(icon)

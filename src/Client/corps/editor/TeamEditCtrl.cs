@@ -81,7 +81,6 @@ public partial class TeamEditCtrl : ZrBaseDialog
     public virtual void init()
     {
         TxtTeamName.SetText(_corpsModel.CorpsName);
-        TxtCardAssistant.SetText(LangDicTeamEdit.cardAssistant);
         ShowSaveButton();
         Touches.MultiTouch = false;
         _hiddenBar ??= HeadBannerCtrl.Hide();
@@ -89,6 +88,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         SwitchStackCards.IsON = false;
         SwitchStackCards.OnSwitchChange.AddListener(InitStackCards);
     }
+
+    /// <summary>Those texts that the template does not fill.</summary>
+    public virtual void showStaticLabelText() => TxtCardAssistant.SetText(LangDicTeamEdit.cardAssistant);
 
     public virtual void InitStackCards(bool includeOtherRaceCards)
     {
@@ -112,9 +114,12 @@ public partial class TeamEditCtrl : ZrBaseDialog
             return;
         if (isNewStack || FilterCtrl.SelectedKey == null)
             FilterCtrl.Load(this);
-        ShowInStack(StackCards.FindAll(FilterCtrl.Matches));
+        ShowInStack(getListAfterPickup());
         ShowGuides();
     }
+
+    /// <summary>The entries of the stack that the filter lets through.</summary>
+    public List<CorpsCardModel> getListAfterPickup() => StackCards!.FindAll(FilterCtrl.Matches);
 
     public void ShowCorpsCards()
     {
@@ -130,8 +135,12 @@ public partial class TeamEditCtrl : ZrBaseDialog
             return;
         _corpsModel.StatisticCardType();
         bool isShort = MissingCards > 0;
-        if (!isShort && CorpsCards.RemoveAll(entry => entry.DotHave) > 0 && NeedShowCorpsCards)
-            CorpCardList.ShowCard(CorpsCards, DeckScale, isCardInhead: false, SceneObject, isNeedNewTag: false);
+        if (!isShort && HasDotOwenedCard())
+        {
+            _deck.Lay(_corpsModel.Cards);
+            if (NeedShowCorpsCards)
+                CorpCardList.ShowCard(CorpsCards, DeckScale, isCardInhead: false, SceneObject, isNeedNewTag: false);
+        }
         if (!isShort && InCardAssitanting)
             HideAssistant();
 
@@ -145,6 +154,8 @@ public partial class TeamEditCtrl : ZrBaseDialog
         NoDeckCards.Active = CorpsCards.Count == 0;
         CostInfoBarContainer.Show(CorpsCards);
     }
+
+    public bool HasDotOwenedCard() => CorpsCards!.Exists(entry => entry.DotHave);
 
     protected override void OnEnabled()
     {
@@ -175,6 +186,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         Corps.Deck = _deck = new() { Model = deck, Rule = rule, Races = races };
         _isShowRecommend = isShowRecommend;
         init();
+        showStaticLabelText();
     }
 
     protected void OnDeckLoaded(List<CorpsCardModel> cards)
@@ -229,9 +241,13 @@ public partial class TeamEditCtrl : ZrBaseDialog
         OnAllLoaded();
     }
 
+    /// <summary>Remembers which of these cards are shown as new.</summary>
+    public void getNewTagCardId(List<CorpsCardModel> entries) =>
+        _newCardIdList.AddRange(entries.Where(entry => entry.CM.IsNew).Select(entry => entry.CM.CardId));
+
     private void ShowInStack(List<CorpsCardModel> entries)
     {
-        _newCardIdList.AddRange(entries.Where(entry => entry.CM.IsNew).Select(entry => entry.CM.CardId));
+        getNewTagCardId(entries);
         HeadcardList.ShowCard(entries, StackScale, isCardInhead: true, SceneObject, isNeedNewTag: true);
         NoStackCards.Active = entries.Count == 0;
     }

@@ -33,7 +33,7 @@ public sealed partial class cardListCtrl
         }
 
         CardAnchor.Width = cellWidth * (_icons.Count + 1);
-        MoveCards(index, cellWidth);
+        MoveCards(index, _icons.Count - 1, cellWidth);
         MoveScorllTo(index, Then(() => After(SettleSeconds, Insert)));
 
         void Insert()
@@ -146,7 +146,7 @@ public sealed partial class cardListCtrl
         Discard(_icons[index]);
         _icons.RemoveAt(index);
         CardList.RemoveAt(index);
-        MoveCards(index, -distance);
+        MoveCards(index, _icons.Count - 1, -distance);
         After(index < _icons.Count ? MoveCardTime : 0, () =>
         {
             _icons.ForEach(icon => icon.Transform.KillTweens());
@@ -155,10 +155,10 @@ public sealed partial class cardListCtrl
         });
     }
 
-    /// <summary>Slides the icons from that one to the last.</summary>
-    private void MoveCards(int indexBegin, float distance)
+    /// <summary>Slides the icons from one to another, both included.</summary>
+    public void MoveCards(int indexBegin, int indexEnd, float distance)
     {
-        foreach (var icon in _icons.Skip(indexBegin).Select(icon => icon.Transform))
+        foreach (var icon in _icons.Take(indexEnd + 1).Skip(indexBegin).Select(icon => icon.Transform))
             icon.TweenLocalPosition(icon.LocalPosition + new Vector3(distance, 0, 0), MoveCardTime);
     }
 

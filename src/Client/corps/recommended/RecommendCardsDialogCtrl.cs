@@ -36,10 +36,10 @@ public sealed class RecommendCardsDialogCtrl : DeckOffersDialog<RecommendCardsDi
             .ToDictionary(card => ValueText.Of(card.CardId));
         var decks = records.ConvertAll(record => new RecommendData(new RecordReader(record), described));
         ShowPlaques(decks.OrderByDescending(deck => deck.RaceId),
-            deck => RecommendItemCtrl.GetItem(ItemContainer).Init(deck, _ => Choose(deck)));
+            deck => RecommendItemCtrl.GetItem(ItemContainer).Init(deck, _ => ItemClickCallBack(deck)));
     }
 
-    private void Choose(RecommendData deck)
+    public void ItemClickCallBack(RecommendData deck)
     {
         if (deck.IsCustom)
         {
@@ -52,7 +52,7 @@ public sealed class RecommendCardsDialogCtrl : DeckOffersDialog<RecommendCardsDi
         CorpDetail.Show(deck, CreateRecommendCorpCallBack);
     }
 
-    private void CreateRecommendCorpCallBack() => Use(editor => editor.ShowCards(CorpDetail.RecommendCard));
+    public void CreateRecommendCorpCallBack() => Use(editor => editor.ShowCards(CorpDetail.RecommendCard));
 
     private void Use(Action<TeamEditCtrl> change)
     {

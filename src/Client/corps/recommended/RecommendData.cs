@@ -10,7 +10,7 @@ public sealed class RecommendData : DeckSummary
     /// <param name="described">The reply's cards, by id.</param>
     /// <exception cref="FormatException">The record is malformed, or names a card that is not described.</exception>
     public RecommendData(RecordReader record, Dictionary<string, CardBaseModel> described)
-        : base(record.Text("name"), record.Text("race_name"), ReadCards(record.Text("card_list"), described))
+        : base(record.Text("name"), record.Text("race_name"), GetCorpCardBaseModelList(record.Text("card_list"), described))
     {
         Id = record.Text("id");
         Desc = record.Text("desc");
@@ -34,7 +34,7 @@ public sealed class RecommendData : DeckSummary
     public int HadCount => Cards.Sum(card => Math.Min(card.Count, Owned(card.CardId)));
 
     /// <summary>Reads "7_2;9_1".</summary>
-    private static List<CardBaseModel> ReadCards(string cardList, Dictionary<string, CardBaseModel> described)
+    public static List<CardBaseModel> GetCorpCardBaseModelList(string cardList, Dictionary<string, CardBaseModel> described)
     {
         return cardList == NoCards ? [] : [.. cardList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Read)];
 

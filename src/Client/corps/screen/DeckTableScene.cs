@@ -79,20 +79,20 @@ public abstract class DeckTableScene : ZrBaseScene
     {
         if (Chosen is not { } deck)
             return;
-        RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!)
-            .ShowRaceSkillSet(skillId, deck.CurrentRaceSimpleInfo.TalentSkill, Store, null, isShowBG: true);
+        RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!).ShowRaceSkillSet(
+            skillId, deck.CurrentRaceSimpleInfo.TalentSkill, UpdateCorpRaceSkillToServer, null, isShowBG: true);
+    }
 
-        void Store(string skillIdLv)
+    public void UpdateCorpRaceSkillToServer(string skillIdLv)
+    {
+        if (Chosen is not { } deck || skillIdLv == deck.RaceSkillIdAndLv)
+            return;
+        var request = new MessageMap(RequestFor(deck)) { ["skillIdLv"] = skillIdLv };
+        RpcClient.For(this).Rpc(SkillRoute, request, _ =>
         {
-            if (skillIdLv == deck.RaceSkillIdAndLv)
-                return;
-            var request = new MessageMap(RequestFor(deck)) { ["skillIdLv"] = skillIdLv };
-            RpcClient.For(this).Rpc(SkillRoute, request, _ =>
-            {
-                deck.RaceSkillIdAndLv = skillIdLv;
-                TeamListCtrl.RefreshItem(deck);
-            }, AlertManager.ShowMini);
-        }
+            deck.RaceSkillIdAndLv = skillIdLv;
+            TeamListCtrl.RefreshItem(deck);
+        }, AlertManager.ShowMini);
     }
 
     private void OnCardClick(SceneObject icon) =>

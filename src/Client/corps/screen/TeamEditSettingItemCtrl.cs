@@ -39,12 +39,29 @@ public sealed class TeamEditSettingItemCtrl : DeckPlateCtrl
     /// <summary>Draws the row again after its deck has changed.</summary>
     public void EditFinishRefresh(CorpsModel corpsModel)
     {
-        CorpsModel = corpsModel;
-        TeamName.SetText(corpsModel.CorpsName);
-        ShowFlag(corpsModel.FlagID);
-        ShowCardCount(corpsModel.CardCount, _maxCorpCardCount);
+        RefreshCorpCardCount(corpsModel);
+        RefreshCorpName(corpsModel.CorpsName);
+        RefreshCorpFlag(corpsModel.FlagID);
         if (corpsModel.RaceSkillIdAndLv != RaceSkill?.SkillIDAndLevel)
             UpdateSkillBtn(corpsModel.RaceSkillIdAndLv);
+    }
+
+    public void RefreshCorpCardCount(CorpsModel corpsModel)
+    {
+        CorpsModel = corpsModel;
+        ShowCardCount(corpsModel.CardCount, _maxCorpCardCount);
+    }
+
+    public void RefreshCorpName(string name)
+    {
+        CorpsModel.CorpsName = name;
+        TeamName.SetText(name);
+    }
+
+    public void RefreshCorpFlag(string flagId)
+    {
+        CorpsModel.FlagID = flagId;
+        ShowFlag(flagId);
     }
 
     public void OnClickDetailItem()
@@ -55,24 +72,29 @@ public sealed class TeamEditSettingItemCtrl : DeckPlateCtrl
         }
         else if (!_isDetail)
         {
-            SetItemShow(isDetail: true);
+            _isDetail = true;
+            SetItemShow();
             _itemSelectCallBack?.Invoke(ValueText.Of(CorpsModel.CorpsId));
         }
     }
 
-    public void ShowSimple() => SetItemShow(isDetail: false);
+    public void ShowSimple()
+    {
+        _isDetail = false;
+        SetItemShow();
+    }
 
     public void ClickSettingBtn() =>
         CorpsSettingCtrl.GetCorpSetting().Show(CorpsModel, _maxCorpCardCount, _corpSettingCallBack, _settingBtnType);
 
-    private void SetItemShow(bool isDetail)
+    public void SetItemShow()
     {
-        DetailParent.Active = _isDetail = isDetail;
-        ItemRect.Height = isDetail ? BigHeight : SmallHeight;
-        SetSelected(isDetail);
+        DetailParent.Active = _isDetail;
+        ItemRect.Height = _isDetail ? BigHeight : SmallHeight;
+        SetSelected(_isDetail);
     }
 
-    private void SetLockShow(bool isUnlock)
+    public void SetLockShow(bool isUnlock)
     {
         TeamName.SceneObject.Active = TxtCardCountInCorps.SceneObject.Active = isUnlock;
         LockIcon.SceneObject.Active = TxtUnlockTip.SceneObject.Active = RaceBg.IsGrey = !isUnlock;

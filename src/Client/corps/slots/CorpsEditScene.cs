@@ -1,3 +1,4 @@
+using Arvenhold.Client.Cards;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
@@ -11,8 +12,12 @@ public sealed class CorpsEditScene : ZrBaseScene
     public ZrGridLayoutGroup CardHeapLayOutCtrl = null!, CorpsLayoutCtrl = null!;
     public Template CardTemplate = null!;
 
-    /// <summary>Null until the deck and the owned cards are both loaded.</summary>
     private CorpsModel? _model;
+
+    public delegate void onLoadOwnedCardsSuccuss(List<CardBaseModel> cards);
+
+    /// <summary>The id of the deck that was opened last.</summary>
+    public static string currentCropId { get; private set; } = "";
 
     public bool IsNeedSave { get; private set; }
 
@@ -20,7 +25,7 @@ public sealed class CorpsEditScene : ZrBaseScene
 
     public void OnClickAuto()
     {
-        if (_model == null)
+        if (_model != Corps.SelectedCorps)
             return;
         Log.Info("自动组建卡组");
         while (Corps.StackCards.FindAll(entry => Corps.CanAddToCardInCorp(entry)) is { Count: > 0 } admitted)
@@ -28,7 +33,7 @@ public sealed class CorpsEditScene : ZrBaseScene
             Corps.addToCardInCurCorpsList(new CorpsCardModel { CM = admitted[Chance.Range(0, admitted.Count)].CM, Count = 1 });
             IsNeedSave = true;
         }
-        RefreshCorpsInfo(_model);
+        RefreshCorpsInfo();
     }
 
     /// <summary>A save that fails leaves the screen open.</summary>
@@ -53,22 +58,33 @@ public sealed class CorpsEditScene : ZrBaseScene
 
     public override void OnSceneCreated()
     {
-        string id = ValueText.Of(sceneData.objParam);
-        Log.Info("初始化卡组编辑界面！参数：" + id);
-        var request = new MessageMap { ["corpsId"] = id, ["pid"] = Player.LocalPlayer.PlayerID };
-        RpcClient.For(this).Rpc(CorpsSystem.Routes + "on_getPlayerSelectedCorps", request, reply =>
-        {
-            var deck = new CorpsModel(reply);
-            Corps.LoadCorps(deck.CorpsType, () => Corps.LoadOwnedCards(() => InitWithData(deck), AlertManager.ShowMini), null);
-        }, AlertManager.ShowMini);
+        currentCropId = ValueText.Of(sceneData.objParam);
+        Log.Info("初始化卡组编辑界面！参数：" + currentCropId);
+        LoadCorpsDetail(currentCropId, cards => Log.Info($"初始化成功！拥有卡牌数量：{cards.Count}"), AlertManager.ShowMini);
     }
 
-    private void InitWithData(CorpsModel deck)
+    /// <summary>Loads the deck, its rule and the owned cards, and shows them.</summary>
+    public void LoadCorpsDetail(string param, onLoadOwnedCardsSuccuss? onSuccess, ZrCallBackString? onError)
+    {
+        var request = new MessageMap { ["corpsId"] = param, ["pid"] = Player.LocalPlayer.PlayerID };
+        RpcClient.For(this).Rpc(CorpsSystem.Routes + "on_getPlayerSelectedCorps", request, reply =>
+        {
+            _model = new CorpsModel(reply);
+            Corps.LoadCorps(_model.CorpsType, () => LoadOwnedCards(onSuccess, onError), null);
+        }, onError);
+    }
+
+    public void LoadOwnedCards(onLoadOwnedCardsSuccuss? onSuccess, ZrCallBackString? onError) => Corps.LoadOwnedCards(() =>
     {
         if (IsDestroyed)
             return;
-        Log.Info($"初始化成功！拥有卡牌数量：{Corps.ownedCardList.Count}");
-        _model = deck;
+        InitWithData();
+        onSuccess?.Invoke(Corps.ownedCardList);
+    }, onError);
+
+    public void InitWithData()
+    {
+        var deck = _model!;
         var rule = Corps.DicCropsRule.GetValueOrDefault(deck.CorpsType);
         Corps.Deck = new() { Model = deck, Rule = rule, Races = deck.SelectedRacelist };
         Corps.GetStakCards(includeOtherRaceCards: false);
@@ -77,11 +93,12 @@ public sealed class CorpsEditScene : ZrBaseScene
             .. Corps.ownedCardList.Where(card => deck.CardPrIds.ContainsKey(card.PrId))
                 .Select(card => new CorpsCardModel { CM = card, Count = deck.CardPrIds[card.PrId] }),
         ];
-        RefreshCorpsInfo(deck);
+        RefreshCorpsInfo();
     }
 
-    private void RefreshCorpsInfo(CorpsModel deck)
+    public void RefreshCorpsInfo()
     {
+        var deck = _model!;
         deck.StatisticCardCost();
         deck.StatisticCardType();
         Counts.Show(deck);

@@ -22,8 +22,16 @@ public sealed class CorpsManageScene : ZrBaseScene
         {
             var deck = new CorpsModel(reply);
             Player.LocalPlayer.CorpsList.Add(deck);
-            AddCorpsSucess?.Invoke(deck);
-        }, AlertManager.ShowMini);
+            OnAddSucess(deck);
+        }, OnAddFailed);
+    }
+
+    public void OnAddSucess(CorpsModel model) => AddCorpsSucess?.Invoke(model);
+
+    public void OnAddFailed(string error)
+    {
+        Log.Error("Add Corps Failed" + error);
+        AlertManager.ShowMini(error);
     }
 
     public void OnClickEditCorps()
@@ -70,7 +78,7 @@ public sealed class CorpsManageScene : ZrBaseScene
         });
     }
 
-    private void LoadCorpsInfo(object? rst)
+    public void LoadCorpsInfo(object? rst)
     {
         if (rst is not List<object?> records)
         {

@@ -12,17 +12,17 @@ public sealed class CorpsItemBtnCtrl : Component
     public Text TxtCardCountInCorps = null!;
 
     private CorpsModel _corpsModel = null!;
-    private Action<CorpsModel>? _onSelect;
+    private StageBattleInfoSceneCtrl? _stageBattleInfoSceneCtrl;
 
-    public void ShowCorps(CorpsModel corpsModel, Action<CorpsModel> onSelect)
+    public void ShowCorps(CorpsModel corpsModel, StageBattleInfoSceneCtrl? stageBattleInfoSceneCtrl)
     {
         _corpsModel = corpsModel;
-        _onSelect = onSelect;
+        _stageBattleInfoSceneCtrl = stageBattleInfoSceneCtrl;
         var rule = StageBattleSystem.GetInstance().DicCorpsRuleData.GetValueOrDefault(corpsModel.CorpsType);
         TeamName.SetText(corpsModel.CorpsName);
         TxtCardCountInCorps.SetText($"{corpsModel.CardCount}/{rule?.MaxCardNum ?? LogicUtils.GetMaxCardCountInCorps()}");
         RaceBg.Load(DeckPictures.Plate(corpsModel.BaseRace, isSelected: false));
     }
 
-    public void OnClick() => _onSelect?.Invoke(_corpsModel);
+    public void OnClick() => _stageBattleInfoSceneCtrl.OrNull()?.OnSelectCorpsBtn(_corpsModel);
 }

@@ -29,13 +29,15 @@ public abstract class DeckPlateCtrl : ScrollBaseItem
         if (RaceSkill == null || info.SkillOrFirst(skillIdAndLv) is not { } skill)
             return;
         RaceSkill.SceneObject.Active = true;
-        RaceSkill.Init(skill, skillId => _skillBtnClickCallBack?.Invoke(skillId));
+        RaceSkill.Init(skill, SkillBtnClickCallBack);
 
         // The tutorial finds it by this name.
         RaceSkill.SceneObject.Name = "TeamItemSkillGuide";
     }
 
     public void UpdateSkillBtn(string skillIdAndLv) => ShowSkillBtn(skillIdAndLv, CorpsModel.CurrentRaceSimpleInfo);
+
+    public void SkillBtnClickCallBack(string skillId) => _skillBtnClickCallBack?.Invoke(skillId);
 
     protected void ShowDeck(CorpsModel deck, RaceSimpleInfo people, ZrCallBackString? skillBtnClickCallBack)
     {

@@ -168,9 +168,9 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         {
             int total = Corps.GetCardCountInCorps() + Math.Max(0, copies);
             var cards = StackCards!.FindAll(entry => entry.CM.Race == race);
-            Corps.AutoAddCard(cards.Where(CanFight), copies - copies / 4);
-            Corps.AutoAddCard(cards.Where(entry => !CanFight(entry)), total - Corps.GetCardCountInCorps());
-            Corps.AutoAddCard(cards, total - Corps.GetCardCountInCorps());
+            Corps.AddCopies(cards.Where(CanFight), copies - copies / 4);
+            Corps.AddCopies(cards.Where(entry => !CanFight(entry)), total - Corps.GetCardCountInCorps());
+            Corps.AddCopies(cards, total - Corps.GetCardCountInCorps());
         }
 
         static bool CanFight(CorpsCardModel entry) => entry.CM.Type is CardType.Hero or CardType.Pawn;

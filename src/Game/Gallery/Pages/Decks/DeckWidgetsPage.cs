@@ -73,8 +73,7 @@ public sealed class DeckWidgetsPage : GalleryPage
         plate.Refresh(deck);
         plate.ShowCardCount(deck.CardCount, 30);
         Add<TeamStageBattleEditItemCtrl>(TeamStageBattleEditItemCtrl.TemplatePath, -350, 150).ShowEmpty();
-        Add<CorpsItemBtnCtrl>(CorpsItemBtnCtrl.TemplatePath, -720, -200)
-            .ShowCorps(deck, chosen => AlertManager.ShowMini(chosen.CorpsName));
+        Add<CorpsItemBtnCtrl>(CorpsItemBtnCtrl.TemplatePath, -720, -200) .ShowCorps(deck, null);
         Add<PropertyPageCtrl>(PropertyPageCtrl.TemplatePath, 390, 200).InitProperty(player.model);
         Fill(Add<CardsInheadListCtrl>(CardsInheadListCtrl.TemplatePath, 200, -280), Corps.ownedCardList);
         Pilot.Wait(1);

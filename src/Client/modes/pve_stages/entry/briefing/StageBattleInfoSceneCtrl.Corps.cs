@@ -45,7 +45,7 @@ public partial class StageBattleInfoSceneCtrl
             return;
         LogicUtils.ClearAllOldContents(itemList.Transform, clearImmedatia: true);
         foreach (var deck in others)
-            LogicUtils.AddChild<CorpsItemBtnCtrl>(itemList, CorpsItemBtnCtrl.TemplatePath)!.ShowCorps(deck, OnSelectCorpsBtn);
+            LogicUtils.AddChild<CorpsItemBtnCtrl>(itemList, CorpsItemBtnCtrl.TemplatePath)!.ShowCorps(deck, this);
         CorpsList.Active = true;
     }
 
