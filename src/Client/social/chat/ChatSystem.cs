@@ -189,10 +189,10 @@ public sealed partial class ChatSystem : Component
         ["blueVipInfo"] = me.GetLocalPlayerBlueVipInfo(),
     };
 
-    private void DoEnterChannel(ChatChannel channel, ZrCallBackVoid? callBack) =>
+    public void DoEnterChannel(ChatChannel channel, ZrCallBackVoid? callBack) =>
         Join("on_enter_channel", new() { ["channel"] = $"{channel}" }, channel, callBack);
 
-    private void ExchangeChannel(ChatChannel to, ZrCallBackVoid? callBack) =>
+    public void ExchangeChannel(ChatChannel to, ZrCallBackVoid? callBack) =>
         Join("on_exchange_channel", new() { ["channel_from"] = $"{curChannel}", ["channel_to"] = $"{to}" }, to, callBack);
 
     private void Join(string route, MessageMap request, ChatChannel channel, ZrCallBackVoid? callBack) =>
@@ -203,7 +203,7 @@ public sealed partial class ChatSystem : Component
             PreviewChanged?.Invoke();
         }, AlertManager.ShowMini);
 
-    private void ReEnterChanel(bool isForgotten)
+    public void ReEnterChanel(bool isForgotten)
     {
         if (isForgotten && hasPrivateCurVs)
             _waiting = null;

@@ -50,12 +50,17 @@ public sealed class MainSceneMiniChatDialog : Component
 
     private void ShowMsgOnMainUI()
     {
-        ChatRedPoint.Active = Chat.NewMsgCount > 0;
-        TxtNewMsgCount.SetText(Chat.NewMsgCount > ChatSystem.MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
+        ShowNewMsgCount();
         PrivateMsgTip.Active = Chat.noReadPrivatMsg > 0;
         PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{Chat.noReadPrivatMsg}");
         if (Chat.Preview is { } record)
             Line.ShowMsg(record);
+    }
+
+    private void ShowNewMsgCount()
+    {
+        ChatRedPoint.Active = Chat.NewMsgCount > 0;
+        TxtNewMsgCount.SetText(Chat.NewMsgCount > ChatSystem.MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
     }
 }
 

@@ -27,7 +27,6 @@ public sealed class MsgTipCtrl : UIComponent
     public void ShowMsg(UIRect anchor, PKMsgData data)
     {
         _data = data;
-        Msg.SetText(data.Info);
         MsgTitle.SetText(data.MsgType switch
         {
             PKMsgData.Friend => LangDicGameTipMsg.friendInvite,
@@ -38,14 +37,24 @@ public sealed class MsgTipCtrl : UIComponent
         TitleLogo.Sprite = data.Logo;
         TitleLogo.Rect.SizeDelta = new Vector2(data.MsgType == PKMsgData.Duel ? DuelLogo : OtherLogo);
         if (_isShowing)
+        {
+            Msg.SetText(data.Info);
             return;
+        }
 
+        _isShowing = true;
+        ShowMsgWithoutAutoHide(anchor, data.Info);
+        StartTask(StayAndFade());
+    }
+
+    public void ShowMsgWithoutAutoHide(UIRect anchor, string text)
+    {
+        Msg.SetText(text);
         _fade?.Kill();
-        SceneObject.Active = _isShowing = true;
+        SceneObject.Active = true;
         FadeCanvasGroup.Alpha = 1;
         PlaceBeside(anchor);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
-        StartTask(StayAndFade());
     }
 
     protected override void OnDisabled() => _isShowing = false;

@@ -42,8 +42,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
             ResBoxSystem.GetInstance().TakeIn(reply, Gifts);
             if (this == null)
                 return;
-            if (operation == MailOperateState.DeleteMail && _mails.IndexOf(mail) is >= 0 and var place)
-                Remove(place);
+            if (operation == MailOperateState.DeleteMail)
+                UpdateMailBoxAfterDelete(mail);
             RefreshRows();
             onDone?.Invoke();
         }, AlertManager.ShowMini);
@@ -84,8 +84,11 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         return row;
     }
 
-    private void Remove(int place)
+    private void UpdateMailBoxAfterDelete(MailItemData mail)
     {
+        int place = _mails.IndexOf(mail);
+        if (place < 0)
+            return;
         _mails.RemoveAt(place);
         if (Letters.GetCurrentShowItemIdxList() is [var first, ..] && place < first)
             Letters.RefreshItemIdx(-1);

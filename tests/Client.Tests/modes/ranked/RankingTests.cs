@@ -18,8 +18,8 @@ public sealed class RankingTests : RankedTest
         var rows = Rows(DemoLadder.League(kingCount + masterCount));
         var (masters, kings) = (rows[..masterCount], rows[masterCount..]);
 
-        RankingRows.CheckChallenger(masters, kings, 10);
-        RankingRows.CheckMaster(masters, kings, 10);
+        PVPRankingListCtrl.CheckChallenger(masters, kings, 10);
+        PVPRankingListCtrl.CheckMaster(masters, kings, 10);
 
         Assert.Equal(kings.TakeLast(falling), rows.Where(row => row.IsReplaceChallenger));
         Assert.Equal(masters.Take(rising), rows.Where(row => row.IsReplaceMaster));
@@ -35,7 +35,7 @@ public sealed class RankingTests : RankedTest
         ((List<object?>)reply["returnBattleZoneData"]!).Reverse();
 
         var rows = Rows(reply);
-        RankingRows.CheckPlaceChange(rows, Json("['p0', 'p3', 'p2', 'p1']"));
+        PVPRankingListCtrl.CheckPlaceChange(rows, Json("['p0', 'p3', 'p2', 'p1']"));
 
         Assert.Equal(["Player 1 -3", "Player 0 1", "Player 2 0", "Player 3 2", "Player 4 -96"],
             rows.Select(row => $"{row.NickName} {row.UpCount}"));
@@ -150,7 +150,7 @@ public sealed class RankingTests : RankedTest
     }
 
     private static List<RankItemData> Rows(MessageMap reply) =>
-        RankingRows.GetItemData(reply["localBattleList"], reply["returnBattleZoneData"]);
+        PVPRankingListCtrl.GetItemData(reply["localBattleList"], reply["returnBattleZoneData"]);
 
     private PVPRankingListCtrl OpenRankings()
     {

@@ -21,14 +21,45 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     private readonly Dictionary<string, Leaderboard> _playerDic = [];
     private readonly List<TagBtnCtrl> _labelBtnList = [];
     private Dictionary<string, RankTypeInfo> _typeInfoDic = [];
+    private List<string> _typeList = [];
+    private long _nextUpdateTime;
     private int _maxShowCount = 50, _maxShowPos = 2000;
     private string? _currentType;
 
     private RankTypeInfo Kind => _typeInfoDic[_currentType!];
 
-    protected override void OnStart() => RpcClient.For(this).Rpc(Routes + "on_enterRank",
-        new MessageMap { ["productId"] = AppBuildInfo.productId }, reply => InitShow(new RecordReader(reply)),
-        Failures.TellAndLog);
+    protected override void OnStart() => GetInitData(InitShow);
+
+    /// <param name="finishCallBack">Gets the kind to open on.</param>
+    public void GetInitData(ZrCallBackString finishCallBack) => RpcClient.For(this).Rpc(Routes + "on_enterRank",
+        new MessageMap { ["productId"] = AppBuildInfo.productId }, data =>
+        {
+            var reply = new RecordReader(data);
+            _nextUpdateTime = reply.Long("updateTime");
+            string defaultType = GetConfigInfo(reply["configInfo"]);
+            _playerDic[defaultType] = Leaderboard.Read(reply.Record("defaultRankPlayerInfo"), _titleDic);
+            finishCallBack(TakeStarWish() && _typeInfoDic.ContainsKey(StarKind) ? StarKind : defaultType);
+        }, Failures.TellAndLog);
+
+    /// <returns>The default kind.</returns>
+    public string GetConfigInfo(object? config)
+    {
+        var record = RecordReader.Of(config, "configInfo");
+        _maxShowCount = record.Int("maxShowCount");
+        _maxShowPos = record.Int("showPosMax");
+        PlayerTitleCtrl.GetPlayerTitleDataList(record["titleNameDic"]).ForEach(title => _titleDic.TryAdd(title.Id, title));
+        _typeList = [.. record.List("rankTypeList").Select(type => ValueText.Of(type)).Distinct()];
+        _typeInfoDic = _typeList.ToDictionary(
+            type => type, type => RankTypeInfo.Read(record.Record("rankInfoDic").Record(type)));
+        return record.Text("defaultShowType");
+    }
+
+    public void InitShow(string type)
+    {
+        ShowLabelBtn();
+        _labelBtnList.ElementAtOrDefault(Math.Max(0, _typeList.IndexOf(type)))?.OnClick();
+        StartTask(ShowChallengerUpdateCountDown());
+    }
 
     private static bool TakeStarWish()
     {
@@ -38,27 +69,14 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         return true;
     }
 
-    private void InitShow(RecordReader reply)
+    private void ShowLabelBtn()
     {
-        var (config, updateTime) = (reply.Record("configInfo"), reply.Long("updateTime"));
-        string defaultType = config.Text("defaultShowType");
-        List<string> types = [.. config.List("rankTypeList").Select(type => ValueText.Of(type)).Distinct()];
-        _maxShowCount = config.Int("maxShowCount");
-        _maxShowPos = config.Int("showPosMax");
-        PlayerTitleCtrl.GetPlayerTitleDataList(config["titleNameDic"]).ForEach(title => _titleDic.TryAdd(title.Id, title));
-        _typeInfoDic = types.ToDictionary(type => type, type => RankTypeInfo.Read(config.Record("rankInfoDic").Record(type)));
-        _playerDic[defaultType] = Leaderboard.Read(reply.Record("defaultRankPlayerInfo"), _titleDic);
-
-        string wanted = TakeStarWish() && types.Contains(StarKind) ? StarKind : defaultType;
-        foreach (string type in types)
+        foreach (string type in _typeList)
         {
             _labelBtnList.Add(TagBtnCtrl.GetTagBtn(PageLabelParent));
             _labelBtnList[^1].Init(
                 type, _typeInfoDic[type].Name, _typeInfoDic[type].BtnIcon, isSelect: false, LabelClickCallBack);
         }
-
-        _labelBtnList.ElementAtOrDefault(Math.Max(0, types.IndexOf(wanted)))?.OnClick();
-        StartTask(ShowChallengerUpdateCountDown(updateTime));
     }
 
     private void LabelClickCallBack(string type)
@@ -69,15 +87,19 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         _currentType = type;
         RankColumnName.SetText(Kind.ParamName);
         ShowRankList();
-        if (_playerDic.ContainsKey(type))
-            return;
+        if (!_playerDic.ContainsKey(type))
+            GetOneTypePlayerData(type, ShowRankList);
+    }
 
+    /// <summary>Fetches a kind's list, and calls back if the kind is still wanted.</summary>
+    public void GetOneTypePlayerData(string type, ZrCallBackVoid finishCallBack)
+    {
         var request =
             new MessageMap { ["maxCount"] = _maxShowCount, ["rankType"] = type, ["productId"] = AppBuildInfo.productId };
         RpcClient.For(this).Rpc(Routes + "on_getRankPlayerByType", request, reply =>
         {
             if (_playerDic.TryAdd(type, Leaderboard.Read(new RecordReader(reply), _titleDic)) && type == _currentType)
-                ShowRankList();
+                finishCallBack();
         }, Failures.TellAndLog);
     }
 
@@ -111,12 +133,12 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         row.Show(parent, data, Kind.ParamIcon, honour, _maxShowPos);
     }
 
-    private IEnumerator ShowChallengerUpdateCountDown(long updateTime)
+    private IEnumerator ShowChallengerUpdateCountDown()
     {
         while (true)
         {
             NextUpdateTime.SetText(
-                LangDicPlayerRank.rankNextUpdateTime.Format(ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(updateTime))));
+                LangDicPlayerRank.rankNextUpdateTime.Format(ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(_nextUpdateTime))));
             yield return Wait.Seconds(1);
         }
     }

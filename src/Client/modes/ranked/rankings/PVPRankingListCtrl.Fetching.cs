@@ -1,5 +1,3 @@
-using static Arvenhold.Client.Modes.RankingRows;
-
 namespace Arvenhold.Client.Modes;
 
 public sealed partial class PVPRankingListCtrl
@@ -11,35 +9,29 @@ public sealed partial class PVPRankingListCtrl
     /// <summary>
     /// Calls back when the list is there. While its request is under way, the first caller's callback stands for all.
     /// </summary>
-    private void GetRankData(RankListType type, ZrCallBackVoid finishCallBack)
+    public void GetRankData(RankListType type, ZrCallBackVoid finishCallBack)
     {
         if (_dataListDic.ContainsKey(type))
             finishCallBack();
         else if (type == RankListType.BattleZone)
-            Ask("on_GetPlayerBattleZoneData", KeepLeague);
+            GetPlayerBattleZoneData(finishCallBack);
         else if (type == RankListType.LastSeason)
-            Ask("on_getLastSeasonChallenger",
-                reply => _dataListDic[type] = GetItemData(reply["lastSeasonChallenger"], reply["playerInfoList"]));
+            Ask("on_getLastSeasonChallenger", InitLastChallengerData, finishCallBack);
         else
-            Ask("on_getMasterAndChallengerData", KeepMastersAndKings);
-
-        void Ask(string route, Action<RecordReader> keep) =>
-            RpcClient.For(this).Once().Rpc("main.logic_rank_list." + route, null, reply =>
-            {
-                keep(new RecordReader(reply));
-                finishCallBack();
-            }, error => Log.Error(error));
+            GetChallengerAndMasterData(finishCallBack);
     }
 
-    private void KeepLeague(RecordReader reply)
+    public void GetPlayerBattleZoneData(ZrCallBackVoid finishCallBack) => Ask("on_GetPlayerBattleZoneData", data =>
     {
+        var reply = new RecordReader(data);
         var rows = GetItemData(reply["localBattleList"], reply["returnBattleZoneData"]);
         CheckPlaceChange(rows, reply["oldBattleZonePid"]);
         _dataListDic[RankListType.BattleZone] = rows;
-    }
+    }, finishCallBack);
 
-    private void KeepMastersAndKings(RecordReader reply)
+    public void GetChallengerAndMasterData(ZrCallBackVoid finishCallBack) => Ask("on_getMasterAndChallengerData", data =>
     {
+        var reply = new RecordReader(data);
         var kings = GetItemData(reply["challengerBattle"], reply["challengerPlayer"]);
         var masters = GetItemData(reply["masterBattle"], reply["masterPlayer"]);
         if (!_isLastDay)
@@ -52,5 +44,18 @@ public sealed partial class PVPRankingListCtrl
         CheckPlaceChange(masters, reply["oldMasterPid"]);
         _dataListDic[RankListType.Challenger] = kings;
         _dataListDic[RankListType.Master] = masters;
+    }, finishCallBack);
+
+    public void InitLastChallengerData(object? data)
+    {
+        var reply = new RecordReader(data);
+        _dataListDic[RankListType.LastSeason] = GetItemData(reply["lastSeasonChallenger"], reply["playerInfoList"]);
     }
+
+    private void Ask(string route, Action<object?> keep, ZrCallBackVoid finishCallBack) =>
+        RpcClient.For(this).Once().Rpc("main.logic_rank_list." + route, null, reply =>
+        {
+            keep(reply);
+            finishCallBack();
+        }, error => Log.Error(error));
 }

@@ -90,9 +90,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         }
 
         ChallengerChangeTime.SceneObject.Active = type == RankListType.Challenger;
-        if (_rankListType != RankListType.None)
-            TabOf(_rankListType).Deselect();
-        _rankListType = type;
+        SetCurrentType(type);
 
         // A late reply shows whichever list is wanted by then, if it is there.
         GetRankData(type, () =>
@@ -102,7 +100,14 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         });
     }
 
-    private void ShowLastSeasonChallenger()
+    public void SetCurrentType(RankListType type)
+    {
+        if (_rankListType != RankListType.None)
+            TabOf(_rankListType).Deselect();
+        _rankListType = type;
+    }
+
+    public void ShowLastSeasonChallenger()
     {
         if (_dataListDic[RankListType.LastSeason] is not { Count: > 0 } kings)
         {
@@ -110,7 +115,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
             return;
         }
 
-        LastSeasonName.SetText(RankingRows.SeasonBefore(_seasonDate) is var (year, month)
+        LastSeasonName.SetText(SeasonBefore(_seasonDate) is var (year, month)
             ? LangDicPvpScene.lastSeason.Format(year, month)
             : LangDicPvpScene.pvpRankLastSeason.value);
         LastSeasonHead.Active = true;
@@ -118,7 +123,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         RefreshRankList(kings, RankListType.LastSeason);
     }
 
-    private void RefreshRankList(List<RankItemData> data, RankListType type)
+    public void RefreshRankList(List<RankItemData> data, RankListType type)
     {
         ShowRows(data);
         Tip.SetText(GetRankListTipStr(type));
@@ -130,9 +135,12 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         _itemDataList = rows;
         RankScrollListCtrl.PutAway();
         RankScrollListCtrl.Init(rows.Count, CreateShowItemCallBack);
-        int own = rows.FindIndex(row => row.PlayerId == Player.LocalPlayer.PlayerID);
+        int own = rows.FindIndex(FindCallBack);
         SelfRank.SetText(own < 0 ? LangDicPvpScene.notInRanking.value : LangDicPvpScene.position.Format(own + 1));
     }
+
+    /// <summary>The local player's row.</summary>
+    public bool FindCallBack(RankItemData row) => row.PlayerId == Player.LocalPlayer.PlayerID;
 
     private PVPRankItemCtrl? CreateShowItemCallBack(ScrollBaseItem? item, Transform parent, int idx)
     {

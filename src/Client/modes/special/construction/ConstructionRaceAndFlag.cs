@@ -22,10 +22,12 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     {
         var param = sceneData.objParam as MessageMap;
         _stageBattleId = LogicUtils.TryGetValue<string>(param, "stagebattleid", StageBattleId);
-        RpcClient.For(this).Rpc("main.logic_gouzhu_raceflag.on_enterConsRaceFlag", null,
-            reply => InitData(new RecordReader(reply), isShowChooseFlag: param?.ContainsKey("currentStep") == true),
-            Failures.TellAndLog);
+        ConsmatchStart(isShowChooseFlag: param?.ContainsKey("currentStep") == true);
     }
+
+    public void ConsmatchStart(bool isShowChooseFlag) => RpcClient.For(this).Rpc(
+        "main.logic_gouzhu_raceflag.on_enterConsRaceFlag", null,
+        reply => InitData(new RecordReader(reply), isShowChooseFlag), Failures.TellAndLog);
 
     public override void OnSceneWillReturn(ZrCallBackBool allow)
     {

@@ -27,9 +27,12 @@ public sealed class ChampionBookPageCtrl : Component
 
     public void OnClickLase() => TurnTo(LastPage);
 
-    public void OnClickPreBtn() => TurnTo(Math.Max(0, _page - 1));
+    public void OnClickPreBtn() => ChangePage(-1);
 
-    public void OnClickNextBtn() => TurnTo(Math.Min(LastPage, _page + 1));
+    public void OnClickNextBtn() => ChangePage(1);
+
+    /// <summary>Turns so many spreads on, or back.</summary>
+    public void ChangePage(int value) => TurnTo(Math.Clamp(_page + value, 0, LastPage));
 
     private IEnumerator Open(List<ChampionData> champions)
     {

@@ -48,9 +48,11 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
         _selectedCorpsRule = rule;
         _selectedCorpId = "";
         _corpDic = decks.ToDictionary(deck => ValueText.Of(deck.CorpsId));
-        TeamListCtrl.showItem([.. _corpDic.Keys], _corpDic, FirstDeck, rule.MaxCardNum,
-            OnCorpSelect, ShowSetRaceSkill, CorpSettingCallBack, SettingBtnType.KGGame);
+        ShowCorpsList(rule);
     }
+
+    public void ShowCorpsList(CorpsRuleData rule) => TeamListCtrl.showItem([.. _corpDic.Keys], _corpDic, FirstDeck,
+        rule.MaxCardNum, OnCorpSelect, ShowSetRaceSkill, CorpSettingCallBack, SettingBtnType.KGGame);
 
     private void OnCorpSelect(string corpId)
     {

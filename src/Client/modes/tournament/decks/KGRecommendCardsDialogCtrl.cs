@@ -34,17 +34,17 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog<KGRecommendCar
         var decks = reply.List("deskCorps").ConvertAll(deck => KGRecommendCorpData.Read(deck, known));
         if (decks.Count == 0)
             AlertManager.ShowMini(LangDicTeamEdit.noneCommandCorps.value);
-        ShowPlaques(decks, deck => KGRecommendItemCtrl.GetItem(ItemContainer).Init(deck, _ => Choose(deck)));
+        ShowPlaques(decks, deck => KGRecommendItemCtrl.GetItem(ItemContainer).Init(deck, _ => ItemClickCallBack(deck)));
     }
 
-    private void Choose(KGRecommendCorpData deck)
+    public void ItemClickCallBack(KGRecommendCorpData deck)
     {
         ShowDetail();
         (_animateItem ??= KGRecommendItemCtrl.GetItem(SelectCorpParent)).Init(deck, null);
         CorpDetail.Show(deck, CreateRecommendCorpCallBack, CorpsType.RecommendCorp);
     }
 
-    private void CreateRecommendCorpCallBack()
+    public void CreateRecommendCorpCallBack()
     {
         if (_teamCtrl == null)
             return;

@@ -12,13 +12,11 @@ public sealed class KGCorpRaceItemCtrl : Component
     private readonly List<KGCorpSkillItemCtrl> _skillItemCtrlList = [];
     private RaceSimpleInfo _currentInfo;
     private KGRaceItemManager _row = null!;
+    private RaceTalentSkillInfo? _selectedSkill;
 
     public IEnumerable<Text> SkillTexts => _skillItemCtrlList.Select(skill => skill.SkillDesc);
 
     public CardRace Race => _currentInfo.Race;
-
-    /// <summary>"id_level"; null while the people is not chosen.</summary>
-    public string? SelectedSkill { get; private set; }
 
     public static KGCorpRaceItemCtrl GetRaceItem(SceneObject parent) =>
         LogicUtils.AddChild<KGCorpRaceItemCtrl>(parent, KnockoutGameSceneCtrl.Templates + "SignUp/KGCorpRaceItem")!;
@@ -36,27 +34,30 @@ public sealed class KGCorpRaceItemCtrl : Component
         foreach (var skill in raceInfo.TalentSkill)
         {
             _skillItemCtrlList.Add(KGCorpSkillItemCtrl.GetSkillBtn(SkillItemsParent));
-            _skillItemCtrlList[^1].Init(skill, _ => Choose(skill.SkillIDAndLevel));
+            _skillItemCtrlList[^1].Init(skill, _ => Choose(skill));
         }
     }
 
-    public void OnBtnClick() => Choose(SelectedSkill == null ? _skillItemCtrlList.FirstOrDefault()?.SkillIDAndLevel : null);
+    public void OnBtnClick() => Choose(_selectedSkill == null ? _skillItemCtrlList.FirstOrDefault()?.Skill : null);
 
-    private void Choose(string? skill)
+    /// <summary>"id_level"; null while the people is not chosen.</summary>
+    public string? getSelectedSkillAndLevel() => _selectedSkill?.SkillIDAndLevel;
+
+    private void Choose(RaceTalentSkillInfo? skill)
     {
         if (!_currentInfo.IsUnlock)
         {
             AlertManager.ShowMini(LangDicCorps.addCorpRaceLock.value);
         }
-        else if (SelectedSkill == null && _row.IsFull)
+        else if (_selectedSkill == null && _row.IsFull)
         {
             AlertManager.ShowMini(LangDicKnockoutGame.chooseRacesTip.value);
         }
         else
         {
-            SelectedSkill = skill;
+            _selectedSkill = skill;
             BgIconSelect.Active = skill != null;
-            _skillItemCtrlList.ForEach(button => button.SelectEff!.Active = button.SkillIDAndLevel == skill);
+            _skillItemCtrlList.ForEach(button => button.UpdateSelectStatus(skill?.SkillId));
             _row.updateSeleCount();
         }
     }
@@ -74,6 +75,8 @@ public sealed class KGCorpSkillItemCtrl : RaceSkillView
         base.Init(talentSkillInfo, clickCallBack);
         SkillDesc.SetText(SkillIsUnlock ? Skill.SkillDesc : "");
     }
+
+    public void UpdateSelectStatus(string? skillId) => SelectEff!.Active = Skill.SkillId == skillId;
 
     public void OnBtnClick()
     {

@@ -111,9 +111,13 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         ClearRankItem();
         RankListScrollCtrl.Refill(_rankItemDataList.Count);
         PoolPriceText.SetText(LangDicKnockoutGame.poolPriceText.Format(_poolTotal));
+        ShowLocalPlayerRankInfo();
+    }
+
+    public void ShowLocalPlayerRankInfo()
+    {
         if (SelfIdx is not (>= 0 and var place))
             return;
-
         SelfRank.SetText(LangDicKnockoutGame.priceMyRank.Format(place + 1));
         SelfRank.Color = Theme.Color(place < SeasonStages.Seats ? "good" : "bad");
         SelfPrice.SetText(ValueText.Of(_rankItemDataList[place].Price));

@@ -25,8 +25,8 @@ public sealed class KGRaceItemManager : Component
     }
 
     /// <summary>The skill's "id_level" by the number of each chosen people.</summary>
-    public Dictionary<int, string> GetlSelectedRace() => _raceShowList.Where(card => card.SelectedSkill != null)
-        .ToDictionary(card => (int)card.Race, card => card.SelectedSkill!);
+    public Dictionary<int, string> GetlSelectedRace() => _raceShowList.Where(card => card.getSelectedSkillAndLevel() != null)
+        .ToDictionary(card => (int)card.Race, card => card.getSelectedSkillAndLevel()!);
 
     public void updateSeleCount()
     {

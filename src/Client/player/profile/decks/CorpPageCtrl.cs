@@ -86,7 +86,7 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
         LastBtn.Active = NextBtn.Active = _decks.Count > 1;
         NoCardTip.SceneObject.Active = _decks.Count == 0;
         if (Current is { } first)
-            ShowCorpInfo(first);
+            ShowCorpInfoById(first.Id);
     }
 
     private void Step(int by)
@@ -94,34 +94,42 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
         if (!_canChangeCorp)
             return;
         _currentCorpIdx = (_currentCorpIdx + by + _decks.Count) % _decks.Count;
-        ShowCorpInfo(Current!);
+        ShowCorpInfoById(Current!.Id);
     }
 
-    private void ShowCorpInfo(CorpSimpleInfo deck)
+    /// <summary>Fetches the deck's cards if need be.</summary>
+    public void ShowCorpInfoById(int corpId)
     {
+        if (_decks.Find(each => each.Id == corpId) is not { } deck)
+            return;
         StopTasks();
         corpName.SetText(deck.Name);
         FlagBG.Load(DeckPictures.Flag(deck.FlagId));
         Flagpole.Load($"OtherTextures/RaceMast_{(int)deck.Race}.png");
         HideTag.Active = deck.IsHide;
-        if (deck.CardsDataList is { } cards)
+        if (deck.CardsDataList != null)
         {
-            ShowCorp(cards, deck.IsHide);
+            ShowCorp(deck);
             return;
         }
 
         _canChangeCorp = false;
         Cards.Clear();
         RpcClient.For(this).Rpc(Routes + "on_getCorpCardsById", new MessageMap(Request()) { ["corpId"] = deck.Id },
-            reply => ShowCorp(deck.CardsDataList = CorpsSystem.ReadCards(reply), deck.IsHide), OnFailed);
+            reply =>
+            {
+                deck.CardsDataList = CorpsSystem.ReadCards(reply);
+                ShowCorp(deck);
+            }, OnFailed);
     }
 
-    private void ShowCorp(List<CardBaseModel> cards, bool isHide)
+    private void ShowCorp(CorpSimpleInfo corp)
     {
+        var cards = corp.CardsDataList!;
         _canChangeCorp = true;
         NoCardTip.SceneObject.Active = cards.Count == 0;
         Cards.Show(CorpsSystem.GetInstance().SortByCardCost([.. cards]));
-        bool isFaceDown = isHide && !IsLocal(_currentPlayer);
+        bool isFaceDown = corp.IsHide && !IsLocal(_currentPlayer);
         foreach (var icon in Cards.Icons)
         {
             icon.ShowCardBack(isFaceDown, _currentPlayer.CardBackId);

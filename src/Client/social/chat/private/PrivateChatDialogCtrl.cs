@@ -30,10 +30,10 @@ public sealed class PrivateChatDialogCtrl : Component
             _rows.AddRange(RecordList.Read(reply, "conversation", MakeRow));
             TipBox.Active = _rows.Count == 0;
             if (!TipBox.Active)
-                Select(_rows[0]);
+                UpdatePrivateChatFriendInfos(_rows[0]);
         }, AlertManager.ShowMini);
 
-    public void Select(PrivateChatItemCtrl row)
+    public void UpdatePrivateChatFriendInfos(PrivateChatItemCtrl row)
     {
         if (row == _open || (_open != null && ChatSystem.GetInstance().TellsOfWaitingChallenge()))
             return;
@@ -216,6 +216,6 @@ public sealed class PrivateChatDialogCtrl : Component
         _rows[^1].Transform.SiblingIndex = 0;
         TipBox.Active = false;
         if (_rows.Count == 1)
-            Select(_rows[0]);
+            UpdatePrivateChatFriendInfos(_rows[0]);
     }
 }

@@ -53,7 +53,7 @@ public sealed class PrivateChatItemCtrl : Component
             .Show(partner, _head!.FaceIcon.Transform.Position, null, isHidePrivateChat: true, inStageScene: false));
     }
 
-    private void OnClickPeopleItem() => _panel.Select(this);
+    private void OnClickPeopleItem() => _panel.UpdatePrivateChatFriendInfos(this);
 
     private void OnClickClose() => RpcClient.For(_panel).Rpc(ChatSystem.Routes + "on_deletePrivateChatItem",
         FriendActions.Naming(Partner.Pid), _ => _panel.InitPrivateChatItems(), Log.Warning);

@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Makes a ranking's rows from a reply, and works out their marks.</summary>
-public static class RankingRows
+// Makes the rows from a reply, and works out their marks.
+public sealed partial class PVPRankingListCtrl
 {
     /// <summary>The index that a player is taken to have had who was not on the list.</summary>
     private const int NewcomersIndex = 100;
