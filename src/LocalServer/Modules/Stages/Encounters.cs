@@ -51,7 +51,7 @@ public sealed class Encounters
         string id = entry.Text("id");
         var ours = new Muster(entry["ours"], OurMonstersFrom, _catalogue, _arenas);
         var theirs = new Muster(entry["foe"], 0, _catalogue, _arenas);
-        List<MessageMap> script = [.. entry["script"].Items.Select(new BattleScript(id, ours, theirs).Read)];
+        var script = new BattleScript(id, ours, theirs).Read(entry["script"]);
         var mission = _campaign.MissionOfBattle(id);
         var ward = ours.Camp?[0].Monster.Card.Name ?? _common.LocalText("crystal");
         return new(

@@ -1,8 +1,12 @@
+using System.Text;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>What one side of an encounter has beside its deck: a camp of its own, and the cards that the script brings.</summary>
 public sealed class Muster
 {
+    private const int FirstHourglass = 9001;
+
     private readonly List<Monster> _monsters = [];
     private readonly CardCatalogue _catalogue;
     private readonly Node _changes;
@@ -42,6 +46,25 @@ public sealed class Muster
         var card = CardAt(cardId);
         var changes = _changes[cardId.AsText()];
         _monsters.Add(new Monster(_idOffset + card.Id, changes.Exists ? card.With(changes) : card, role));
+        return _monsters[^1];
+    }
+
+    /// <summary>A building that nobody sees or harms, and that falls after so many seconds.</summary>
+    internal Monster EnlistHourglass(int seconds)
+    {
+        int id = FirstHourglass + _monsters.Count;
+        var life = Content.Parse("hourglass", Encoding.UTF8.GetBytes($$"""
+            {
+              "id": {{id}},
+              "expiry": {"like": "expiry", "does": [
+                {"like": "crumble", "amount": {{seconds}}},
+                {"like": "add", "attribute": "IsInvisible", "amount": 1, "seconds": -1},
+                {"like": "add", "attribute": "IsImmuneSkillWithOutDispel", "amount": 1, "seconds": -1},
+              ]},
+            }
+            """));
+        var card = new CardDefinition(Content.Load("story/stages.json")["hourglass"], CardRace.Neutral, life);
+        _monsters.Add(new Monster(id, card, MonsterCardType.Npc));
         return _monsters[^1];
     }
 

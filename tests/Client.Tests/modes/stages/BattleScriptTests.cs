@@ -81,13 +81,20 @@ public sealed class BattleScriptTests : BattleTest
     }
 
     [Fact]
-    public void An_event_that_awaits_its_second_keeps_nobody_waiting()
+    public void A_wave_comes_in_its_second_told_by_the_fall_of_what_nobody_sees_or_harms()
     {
-        Script(Event(OnBattleStarted, when: "30"), Event(OnBattleStarted, when: "2"));
-        World.RunSeconds(1.8);
-        Assert.False(HasActed);
-        World.RunSeconds(0.4);
-        Assert.True(HasActed);
+        const int FirstHourglass = 9001, Wolves = 602, WolvesCome = 26, OthersCome = 52;
+        new StoryFight(Server, Pilot).Start("30103001");
+        float start = Clock.Time;
+        World.RunSeconds(1);
+        var hourglasses = ArmyHelper.ToList(ArmyHelper.GetAliveArmies())
+            .FindAll(unit => unit.MonsterId >= FirstHourglass && unit.Pid == Them.Pid);
+        Assert.Equal(2, hourglasses.Count);
+        Assert.All(hourglasses, unit => Assert.True(unit is { IsInvisible: true, IsImmuneSkillWithOutDispel: true }));
+
+        Field.SceneObject.Add<TalkClicker>();
+        World.RunUntil(() => Units(Wolves).Count > 0, OthersCome);
+        Assert.InRange(Clock.Time - start, WolvesCome, WolvesCome + 1);
     }
 
     [Theory]

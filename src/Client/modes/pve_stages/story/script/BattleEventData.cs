@@ -17,9 +17,7 @@ public sealed class BattleEventData
 
     public bool mIsTriggered;
 
-    /// <summary>
-    /// The trigger's parameter, read once: it is tested at every blow. Of monsters or cards, or the seconds to wait.
-    /// </summary>
+    /// <summary>The trigger's parameter, read once: it is tested at every blow. Of monsters or cards.</summary>
     public int[] TriggerIds { get; private init; } = [];
 
     /// <summary>Of the life that is left. Null for a trigger that asks for none.</summary>
@@ -43,10 +41,12 @@ public sealed class BattleEventData
 
     private static BattleEventData Read(RecordReader entry)
     {
-        var (trigger, parameter) = ((BattleEventTrigger)entry.Int("trigger_type", 0), entry.Text("trigger_param", ""));
-        bool isWholeSide = trigger is BattleEventTrigger.OnLocalDamaged or BattleEventTrigger.OnOpponentDamaged
+        var trigger = (BattleEventTrigger)entry.Int("trigger_type", 0);
+        string parameter = entry.Text("trigger_param", "");
+        bool asksForNothing = trigger is BattleEventTrigger.OnBattleStarted
+            or BattleEventTrigger.OnLocalDamaged or BattleEventTrigger.OnOpponentDamaged
             or BattleEventTrigger.OnLocalAnyIssueSkill or BattleEventTrigger.OnOpponentAnyIssueSkill;
-        string[] parts = isWholeSide ? [] : parameter.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = asksForNothing ? [] : parameter.Split(';', StringSplitOptions.RemoveEmptyEntries);
         bool hasPercent = parts.Length > 0
             && trigger is BattleEventTrigger.OnLocalAnyHpBelow or BattleEventTrigger.OnOpponentAnyHpBelow
             or BattleEventTrigger.OnSpecialMonsterHpBelow or BattleEventTrigger.OnPlayerCrystalDamaged;

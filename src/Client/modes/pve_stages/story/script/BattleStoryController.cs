@@ -68,9 +68,6 @@ public sealed partial class BattleStoryController : Component
 
     private IEnumerator startTriggerEvent(BattleEventData story)
     {
-        // Outside the queue, so that whatever a blow brings meanwhile comes at once.
-        if (story is { mTrigger: BattleEventTrigger.OnBattleStarted, TriggerIds: [var second] })
-            yield return Wait.Seconds(second);
         while (_isInTrigger && !_hasBattleStop)
             yield return null;
         if (!_hasBattleStop)
