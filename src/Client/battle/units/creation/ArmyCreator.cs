@@ -118,8 +118,8 @@ public static partial class ArmyCreator
     {
         string folder = ClipFolderOf(card);
         return new ArmyAnimPreloadInfo(
-            Real(card.AnimBuild), Real(card.AnimBirth), GetMaxAnimPath(folder, isMax, card.AnimIdle), Real(card.AnimAttack), Real(card.AnimIssue),
-            Real(card.AnimRepel), Real(card.AnimRun), Real(card.AnimDead), Real(card.AnimWin));
+            Real(card.AnimBuild), Real(card.AnimBirth), GetMaxAnimPath(folder, isMax, card.AnimIdle), Real(card.AnimAttack),
+            Real(card.AnimIssue), Real(card.AnimRepel), Real(card.AnimRun), Real(card.AnimDead), Real(card.AnimWin));
 
         string? Real(string name) => isPreview ? null : GetMaxAnimPath(folder, isMax, name);
     }

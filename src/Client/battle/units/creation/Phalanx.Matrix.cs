@@ -41,7 +41,7 @@ public sealed partial class Phalanx
         return Vector3.Zero;
     }
 
-    /// <summary>Rows of five, one behind the other away from the centre or, without an origin, before and behind it in turn.</summary>
+    /// <summary>Rows of five, one behind the other away from the centre, or without an origin before and behind it.</summary>
     private static Vector3 PlaceInRows(Vector3 origin, int index)
     {
         int row = index / Columns.Length + 1;
@@ -49,7 +49,8 @@ public sealed partial class Phalanx
         return middle + Vector3.UnitX * Columns[index % Columns.Length];
     }
 
-    /// <summary>The game's own formations all have the shape <see cref="PhalanxType.Center"/>; the others are for scripts.</summary>
+    /// <param name="pawnCount">How many places it has.</param>
+    /// <param name="type">Always <see cref="PhalanxType.Center"/>, unless a script wants another.</param>
     public void InitMatrix(int pawnCount, PhalanxType type)
     {
         _posMatrix.Clear();

@@ -27,7 +27,7 @@ public static partial class ArmyHelper
         return mask;
     }
 
-    /// <summary>The values in the mask, out of that many. For scripts; the game itself never calls it.</summary>
+    /// <summary>The values in the mask, out of that many. For scripts only.</summary>
     public static List<int> GetMaskBits(int mask, int maxBits) =>
         [.. Enumerable.Range(0, Math.Max(0, maxBits)).Where(bit => (mask & 1 << bit) != 0)];
 
