@@ -2,11 +2,11 @@ namespace BattleLogic;
 
 public abstract partial class BaseAI
 {
-    protected readonly List<ArmyBaseModel> _attackTargets = [];
-
     private bool _isAttackReady;
     private float _attackTimer;
     private bool _isAfterAttack;
+
+    public List<ArmyBaseModel> AttackTargets { get; } = [];
 
     /// <summary>A blow that throws the unit back makes it wait a full cooldown for its next attack.</summary>
     public void OnKnocked()
@@ -17,8 +17,8 @@ public abstract partial class BaseAI
 
     protected void GotoStateAttack(ReadOnlySpan<ArmyBaseModel> targets)
     {
-        _attackTargets.Clear();
-        _attackTargets.AddRange(targets);
+        AttackTargets.Clear();
+        AttackTargets.AddRange(targets);
         _isAfterAttack = false;
         GotoState(AIMachineState.Attack);
     }
@@ -29,7 +29,7 @@ public abstract partial class BaseAI
             ExitAttackState();
         else if (_model.ModeOfAttack == AttackMode.NoAtk)
             return;
-        else if (GetBetterTargetInAttackState() is { } better && !_attackTargets.Contains(better))
+        else if (GetBetterTargetInAttackState() is { } better && !AttackTargets.Contains(better))
             GotoStateMoving(better);
         else
             _isAfterAttack |= KeepAttacking();
@@ -40,16 +40,9 @@ public abstract partial class BaseAI
     /// <summary>Strikes when ready, and leaves the state when no target is left within reach. True when it struck.</summary>
     protected bool KeepAttacking()
     {
-        using var valid = new Scratch<ArmyBaseModel>();
-        bool isInReach = TakeFirstStep();
-        foreach (var target in _attackTargets)
-        {
-            if (!IsTargetValide(target))
-                continue;
-            valid.Items.Add(target);
-            isInReach |= IsTargetInAttackRange(target);
-        }
-
+        using var valid = GetTargetsValide(AttackTargets);
+        using var near = GetTargetsInAttackRange(valid.Items);
+        bool isInReach = TakeFirstStep() || near.Items.Count > 0;
         bool canStrike = _isAttackReady && !_model.IsForbidAtk && _model.Agile > 0;
         if (valid.Items.Count == 0 || (!isInReach && (canStrike || !_model.view.IsPlayingForState(ActionState.Attack))))
         {

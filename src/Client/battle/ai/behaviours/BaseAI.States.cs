@@ -23,7 +23,7 @@ public abstract partial class BaseAI
     protected virtual void AISearchTarget()
     {
         if (MustRetreat())
-            GotoState(AIMachineState.Retreat);
+            GotoStateRetreat();
         else if (SearchMoveTarget() is not { } target)
             OnNoTarget();
         else if (IsTargetInAttackRange(target))
@@ -36,7 +36,7 @@ public abstract partial class BaseAI
     protected virtual void AIStartAssult()
     {
         if (JudgeNeedRetreat())
-            GotoState(AIMachineState.Retreat);
+            GotoStateRetreat();
         else if (SearchMoveTarget() is { } target)
             GotoStateMoving(target);
         else if (NeedsMoveOrder())
@@ -72,7 +72,7 @@ public abstract partial class BaseAI
         else
             _model.skillHandler.OrNull()?.StartLostAuras();
         _model.IsFinishBorn = true;
-        GotoState(AIMachineState.Deploy);
+        GotoStateDeploy();
     }
 
     private void AIDeploy()
@@ -93,9 +93,9 @@ public abstract partial class BaseAI
             GiveUpRetreating();
 
         if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.StartAssult)
-            GotoState(AIMachineState.StartAssult);
+            GotoStateStartAssult();
         else if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.Retreat && !IsReachedRetreatDest())
-            GotoState(AIMachineState.Retreat);
+            GotoStateRetreat();
         else
             JudgeSyncIdle();
     }
@@ -131,7 +131,7 @@ public abstract partial class BaseAI
         _turnedBackAt = _model.Position;
         if (_vainAdvances == MostVainAdvances)
             GiveUpRetreating();
-        GotoState(AIMachineState.Retreat);
+        GotoStateRetreat();
     }
 
     /// <summary>Whoever gets nowhere, because others stand all round the target, looks for somebody else for a while.</summary>

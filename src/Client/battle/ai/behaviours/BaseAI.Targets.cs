@@ -33,12 +33,16 @@ public abstract partial class BaseAI
         target is { IsDestroyed: false, IsDead: false, IsBorn: true, IsInvisible: false }
         && ArmyHelper.IsAbleToAttackWithService(_model, target);
 
-    protected virtual bool IsTargetInSightRange(ArmyBaseModel target) => IsWithin(target, _model.SightRange);
+    // Ranges run from the unit's centre to the edge of the target's body.
 
-    protected bool IsTargetInAttackRange(ArmyBaseModel target) => IsWithin(target, _model.AttackRange);
+    protected virtual bool IsTargetInSightRange(ArmyBaseModel target) =>
+        ArmyFilter.IsInCircle(target, _model.Position, _model.SightRange, true);
 
-    /// <summary>From the unit's centre to the edge of the target's body.</summary>
-    protected bool IsWithin(ArmyBaseModel target, float range) => ArmyFilter.IsInCircle(target, _model.Position, range, true);
+    protected bool IsTargetInAttackRange(ArmyBaseModel target) =>
+        ArmyFilter.IsInCircle(target, _model.Position, _model.AttackRange, true);
+
+    protected bool IsInGatherRange(ArmyBaseModel gatherTarget, float range) =>
+        ArmyFilter.IsInCircle(gatherTarget, _model.Position, range, true);
 
     protected ArmyBaseModel? Closest(List<ArmyBaseModel> units) => ArmyHelper.FindClosestArmy(_model, units);
 
@@ -52,16 +56,38 @@ public abstract partial class BaseAI
     /// <summary>The unit's choice among the valid ones, however far away they are.</summary>
     protected ArmyBaseModel? SelectAnywhere(List<ArmyBaseModel> units)
     {
-        units.Keep(this, static (ai, unit) => ai.IsTargetValide(unit));
-        return units.Count == 0 ? null : SelectPriorTarget(units);
+        using var valid = GetTargetsValide(units);
+        return valid.Items.Count == 0 ? null : SelectPriorTarget(valid.Items);
     }
 
     /// <summary>The valid ones within reach, of its enemies unless a behaviour looks elsewhere.</summary>
     protected Scratch<ArmyBaseModel> SearchTargetsInAttackRange()
     {
-        var units = LookAround();
-        units.Items.Keep(this, static (ai, unit) => ai.IsTargetInAttackRange(unit) && ai.IsTargetValide(unit));
-        return units;
+        using var units = LookAround();
+        using var near = GetTargetsInAttackRange(units.Items);
+        return GetTargetsValide(near.Items);
+    }
+
+    protected Scratch<ArmyBaseModel> GetTargetsValide(List<ArmyBaseModel> attackTargets)
+    {
+        var valid = new Scratch<ArmyBaseModel>();
+        foreach (var target in attackTargets)
+        {
+            if (IsTargetValide(target))
+                valid.Items.Add(target);
+        }
+        return valid;
+    }
+
+    protected Scratch<ArmyBaseModel> GetTargetsInAttackRange(List<ArmyBaseModel> attackTargets)
+    {
+        var near = new Scratch<ArmyBaseModel>();
+        foreach (var target in attackTargets)
+        {
+            if (IsTargetInAttackRange(target))
+                near.Items.Add(target);
+        }
+        return near;
     }
 
     protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesAboutReach(_model);

@@ -67,6 +67,7 @@ public abstract partial class BaseAI : Component
         _model.SetAI(this);
         _isAttackReady = _model.Agile > 0;
         InitAI();
+        GotoStateBorn();
         if (_model.IsStructure)
             HaveWalkersPlanAgain();
     }
@@ -116,17 +117,17 @@ public abstract partial class BaseAI : Component
         }
     }
 
-    protected void GotoState(AIMachineState next)
-    {
-        state = next;
-        _isFirstInState = true;
-    }
+    protected void GotoStateBorn() => GotoState(AIMachineState.Born);
+
+    protected void GotoStateDeploy() => GotoState(AIMachineState.Deploy);
 
     protected void GotoStateSearchTarget(bool needSyncIdle)
     {
         _needSyncIdle = needSyncIdle;
         GotoState(AIMachineState.SearchTarget);
     }
+
+    protected void GotoStateStartAssult() => GotoState(AIMachineState.StartAssult);
 
     protected void GotoStateMoving(ArmyBaseModel moveTarget)
     {
@@ -135,10 +136,18 @@ public abstract partial class BaseAI : Component
         GotoState(AIMachineState.Moving);
     }
 
+    protected void GotoStateRetreat() => GotoState(AIMachineState.Retreat);
+
     protected void GotoStateIdle()
     {
         GotoState(AIMachineState.Idle);
         BattleNet.RequestIdle(_model);
+    }
+
+    private void GotoState(AIMachineState next)
+    {
+        state = next;
+        _isFirstInState = true;
     }
 
     /// <summary>True once after each entry into a state, for the orders that are given only once.</summary>

@@ -34,7 +34,7 @@ public class ExAIOfArmy : BaseAI
 
     private ArmyBaseModel? SelectInReach()
     {
-        if (_attackTargets is [var held] && IsTargetInAttackRange(held) && IsTargetValide(held))
+        if (AttackTargets is [var held] && IsTargetInAttackRange(held) && IsTargetValide(held))
         {
             // A held target that is no enemy has no rivals: then everybody in reach is a candidate.
             using var rivals = Sightings.RivalsAboutReach(_model, held);
@@ -52,8 +52,8 @@ public class ExAIOfArmy : BaseAI
 
     private ArmyBaseModel? SelectAmong(List<ArmyBaseModel> enemies)
     {
-        enemies.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
-        return SelectAnywhere(enemies);
+        using var near = GetTargetsInAttackRange(enemies);
+        return SelectAnywhere(near.Items);
     }
 
     /// <summary>False for one who cannot be picked before a target of that threat. In a melee that is nearly everybody.</summary>
@@ -63,8 +63,8 @@ public class ExAIOfArmy : BaseAI
     private bool IsInOwnCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
 
     private bool IsAttackingEnemyBoss() =>
-        _attackTargets.Exists(static target => target.SignType == ArmySignType.Boss)
-        && ArmyHelper.GetEnemyBoss(_model.Faction) is { } boss && _attackTargets.Holds(boss);
+        AttackTargets.Exists(static target => target.SignType == ArmySignType.Boss)
+        && ArmyHelper.GetEnemyBoss(_model.Faction) is { } boss && AttackTargets.Holds(boss);
 
     /// <summary>The target of an ally whom a status tells this unit to help, wherever it stands.</summary>
     private ArmyBaseModel? GetPriorModelBySkillBuff()

@@ -25,7 +25,7 @@ public sealed class ExAIGather() : ExAIApproach(period: 1)
 
     protected override void ProcessUpdate()
     {
-        if (IsTargetValide(_moveTarget) && !IsWithin(_moveTarget, GatherRange))
+        if (IsTargetValide(_moveTarget) && !IsInGatherRange(_moveTarget, GatherRange))
             Approach(_moveTarget);
         else
             _model.ctrl.RestartAI();
@@ -143,10 +143,13 @@ public sealed class ExAIFollowTargetAndDontAtk : BaseAI
     protected override void AIIdle()
     {
         if (JudgeNeedRetreat())
-            GotoState(AIMachineState.Retreat);
-        else if (IsTargetValide(_moveTarget) && IsWithin(_moveTarget, _model.AttackRange + Slack))
+            GotoStateRetreat();
+        else if (IsTargetValide(_moveTarget) && IsStillNear(_moveTarget))
             _model.view.RotateToPosition(_model.Position, _moveTarget.Position);
         else
             GotoStateSearchTarget(needSyncIdle: true);
     }
+
+    private bool IsStillNear(ArmyBaseModel target) =>
+        ArmyFilter.IsInCircle(target, _model.Position, _model.AttackRange + Slack, true);
 }

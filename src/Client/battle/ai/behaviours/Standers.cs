@@ -27,8 +27,8 @@ public class ExAIDefendWithStand : BaseAI
             return;
 
         using var units = SearchTargetsInAttackRange();
-        _attackTargets.Clear();
-        _attackTargets.AddRange(units.Items);
+        AttackTargets.Clear();
+        AttackTargets.AddRange(units.Items);
     }
 }
 
