@@ -19,9 +19,9 @@ public sealed class SkillIndicatorTests : SkillTest
         indicator.IndicatorRange = Shape().Rect;
         indicator.IndicatorSector = Shape();
         indicator.SetIndicator(
-            Hero, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
+            Hero.SceneObject, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
 
-        indicator.UpdateIndicator(new Vector3(0, 0, aimedAt));
+        indicator.AimAt(new Vector3(0, 0, aimedAt));
 
         var mark = indicator.FindIndicatorByType(type)!;
         Assert.Equal((true, false), (mark.SceneObject.Active, indicator.IndicatorArrow.SceneObject.Active));
@@ -39,7 +39,7 @@ public sealed class SkillIndicatorTests : SkillTest
         for (int i = 0; i < 3; i++)
         {
             var indicator = ObjectPoolManager.CreatePooled(template)!.Get<SkillIndicator>()!;
-            indicator.SetIndicator(Hero, TrialSkills.Make(Self).Base);
+            indicator.SetIndicator(Hero.SceneObject, TrialSkills.Make(Self).Base);
 
             var range = indicator.IndicatorRange;
             Assert.Equal(120, range.Size.X * range.Transform.WorldScale.X, 0.1f);

@@ -28,7 +28,7 @@ public sealed class AimsPage : SkillStage
         skill.IndicatorParameter = $"{size}";
         var template = Assets.Load<Template>("BuildOut/BattlePrefabs/Indicator/SkillIndicator")!;
         _indicator = ObjectPoolManager.CreatePooled(template, default, Quaternion.Identity).Get<SkillIndicator>()!;
-        _indicator.SetIndicator(_caster, skill);
+        _indicator.SetIndicator(_caster.SceneObject, skill);
         _indicator.HandleBattleFieldGestureBehaviouronFingerDragMove(AimingFinger, OnScreen(new Vector3(8, 0, 12)), default);
     }
 

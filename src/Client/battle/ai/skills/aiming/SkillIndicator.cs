@@ -16,9 +16,9 @@ public sealed class SkillIndicator : Component
     private SkillIndicatorType _type;
     private float _skillRange, _skillRadius, _sectorAngle;
 
-    public void SetIndicator(ArmyBaseModel caster, SkillBase skill)
+    public void SetIndicator(SceneObject caster, SkillBase skill)
     {
-        _caster = caster;
+        _caster = caster.Get<ArmyBaseModel>()!;
         _type = skill.IndicatorType;
         _skillRange = skill.RangeLimit;
         _skillRadius = skill.Radius;
@@ -27,9 +27,19 @@ public sealed class SkillIndicator : Component
         Transform.SetParent(null);
         Transform.LocalScale = Vector3.One;
         Transform.SetParent(caster.Transform);
-        Transform.Position = caster.Position + Vector3.UnitY * OffTheGround;
-        IndicatorRange.SizeDelta = new Vector2(2 * _skillRange);
-        InitIndicator(LogicUtils.GetParameterByIndex(skill.IndicatorParameter, 0));
+        Transform.Position = _caster.Position + Vector3.UnitY * OffTheGround;
+        HideAllIndicator();
+        ShowRange(_skillRange);
+        InitIndicator(_type, skill.IndicatorParameter);
+    }
+
+    public void ShowRange(float range) => IndicatorRange.SizeDelta = new Vector2(2 * range);
+
+    /// <summary>The range stays.</summary>
+    public void HideAllIndicator()
+    {
+        foreach (var type in Enum.GetValues<SkillIndicatorType>())
+            FindIndicatorByType(type)?.SceneObject.Active = false;
     }
 
     public UIRect? FindIndicatorByType(SkillIndicatorType type) => type switch
@@ -46,11 +56,8 @@ public sealed class SkillIndicator : Component
 
     public void HandleBattleFieldGestureBehaviouronFingerDragMove(int fingerIndex, Vector2 fingerPos, Vector2 delta)
     {
-        if (fingerIndex != AimingFinger)
-            return;
-        RecoverAllArmiesColor();
-        if (GetTouchedPos(fingerPos) is { } point)
-            UpdateIndicator(point);
+        if (fingerIndex == AimingFinger)
+            UpdateIndicator(fingerPos);
     }
 
     public void HandleBattleFieldGestureBehaviouronFingerDragEnd(int fingerIndex, Vector2 fingerPos)
@@ -61,8 +68,15 @@ public sealed class SkillIndicator : Component
         ObjectPoolManager.DestroyPooled(SceneObject);
     }
 
-    /// <summary>Aims at a point of the field. A circle stays within the range as a whole, a point on its edge.</summary>
-    public void UpdateIndicator(Vector3 point)
+    public void UpdateIndicator(Vector2 fingerPos)
+    {
+        RecoverAllArmiesColor();
+        if (GetTouchedPos(fingerPos) is { } point)
+            AimAt(point);
+    }
+
+    /// <summary>A circle stays within the range as a whole, a point on its edge.</summary>
+    internal void AimAt(Vector3 point)
     {
         var centre = Transform.Position;
         point = point.WithY(centre.Y);
@@ -95,15 +109,15 @@ public sealed class SkillIndicator : Component
     private static void RecoverAllArmiesColor() =>
         ArmyFrameBuffer.GetAllArmies().ForEach(unit => unit.view.ShowOutline(false, Color.White));
 
-    /// <param name="size">The circle's radius, the arrow's width or the sector's angle.</param>
-    private void InitIndicator(float size)
+    /// <param name="type">The shape to show.</param>
+    /// <param name="parameter">The circle's radius, the arrow's width or the sector's angle.</param>
+    private void InitIndicator(SkillIndicatorType type, string parameter)
     {
-        foreach (var type in Enum.GetValues<SkillIndicatorType>())
-            FindIndicatorByType(type)?.SceneObject.Active = type == _type;
-
-        if (_type == SkillIndicatorType.Circle)
+        FindIndicatorByType(type)?.SceneObject.Active = true;
+        float size = LogicUtils.GetParameterByIndex(parameter, 0);
+        if (type == SkillIndicatorType.Circle)
             _skillRadius = size;
-        _sectorAngle = _type == SkillIndicatorType.Sector ? size : 0;
+        _sectorAngle = type == SkillIndicatorType.Sector ? size : 0;
         IndicatorCircle.SizeDelta = new Vector2(2 * _skillRadius);
         IndicatorArrow.SizeDelta = new Vector2(size, _skillRange);
         IndicatorSector.Rect.SizeDelta = IndicatorRange.SizeDelta;

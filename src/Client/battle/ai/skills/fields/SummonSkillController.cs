@@ -146,16 +146,24 @@ public class SummonSkillController : Component
             AffectOnce(target);
     }
 
-    /// <summary>The statuses carry this effect's position: storms and black holes pull towards it.</summary>
     protected void RequestAffectSkill(ArmyBaseModel? target)
     {
-        if (IsCatchingUp || (_casterModel != null && _casterModel.IsInIgnore) || SkillController.Of(target) is not { } controller)
+        if (!IsCatchingUp && !IsInIgnoreState())
+            RequestAffectSkillWithSkillInfo(target, _skillInfo);
+    }
+
+    /// <summary>The statuses carry this effect's position: storms and black holes pull towards it.</summary>
+    protected void RequestAffectSkillWithSkillInfo(ArmyBaseModel? target, SkillInfo skillInfo)
+    {
+        if (SkillController.Of(target) is not { } controller)
             return;
         string centre = LogicUtils.Vector3ToString(ArmyBaseView.VerifyPosition(Position));
         controller.RequestSufferSkillStatus(
-            _casterData, target, _skillInfo, StatusExtParamType.ForSummonSkill,
+            _casterData, target, skillInfo, StatusExtParamType.ForSummonSkill,
             $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}", () => StillAffects(target!));
     }
+
+    protected bool IsInIgnoreState() => _casterModel != null && _casterModel.IsInIgnore;
 
     /// <summary>What it does now, it has done before this client joined the battle.</summary>
     protected virtual bool IsCatchingUp => false;
