@@ -29,7 +29,6 @@ public sealed class HandWorkshop : Workshop
             .Rivet(60, 32, 5).Rivet(330, 32, 5));
         textures.Add("reach", Reach());
         textures.Add("spell_circle", SpellCircle());
-        textures.Add("strike_edge", new Picture(256, 256, 1.5f).Fill(Circle(128, 128, 127).Rim(11), White.Fade(0.9f)));
         textures.Add("spell_box", Zone(new Picture(256, 256, 1), Box(1, 1, 254, 254, 4)));
 
         var crests = new Atlas(assets, "BuildOut/Textures/OtherTextures", compact: true);

@@ -19,7 +19,7 @@ public sealed class BattlePreload
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
         "BuildOut/BattleTemplates/KillInfo", "BuildOut/BattleTemplates/PlayerCardInfo", "BuildOut/SceneTemplates/yingzi",
-        "BuildOut/SceneTemplates/main/DamageTip", StrikeZone.Path,
+        "BuildOut/SceneTemplates/main/DamageTip", "BuildOut/BattlePrefabs/Indicator/SelectIndicator2",
     ];
 
     private static readonly string[] OfTheCranes =

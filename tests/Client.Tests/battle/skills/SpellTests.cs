@@ -37,19 +37,23 @@ public sealed class SpellTests : SkillTest
     }
 
     [Fact]
-    public void A_delayed_spell_shows_where_it_will_strike_until_it_does()
+    public void A_played_spell_shows_how_far_it_reaches_until_it_is_over()
     {
         const int weighingOfHearts = 220;
         Truce(weighingOfHearts);
+        var skill = LogicUtils.GetSkills(CardOf(Us, weighingOfHearts), needClone: false)[0]!.Base;
         Put(Us, weighingOfHearts, 0, 20);
 
-        var zone = Assert.Single(SceneObject.FindAll<StrikeZone>());
-        Assert.Equal((Theme.Color("own"), new Vector2(0, 20)),
-            (zone.Edge.Color, new Vector2(zone.Transform.Position.X, zone.Transform.Position.Z)));
-        World.RunSeconds(0.8);
-        Assert.Single(SceneObject.FindAll<StrikeZone>());
-        World.RunSeconds(0.4);
-        Assert.Empty(SceneObject.FindAll<StrikeZone>());
+        var ring = Assert.Single(Rings());
+        Assert.Equal((0, 20), (ring.Transform.Position.X, ring.Transform.Position.Z));
+        Assert.Equal(2 * skill.Radius, ring.Transform.WorldScale.X);
+        World.RunSeconds(skill.PreDuration + skill.Duration - 0.1f);
+        Assert.Single(Rings());
+        World.RunSeconds(0.3);
+        Assert.Empty(Rings());
+
+        static IEnumerable<SceneObject> Rings() => SceneObject.FindAll<MeshRenderer>()
+            .Select(part => part.SceneObject).Where(part => part.Active && part.Name.StartsWith("SelectIndicator2"));
     }
 
     [Theory]

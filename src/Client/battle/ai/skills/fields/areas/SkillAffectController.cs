@@ -3,8 +3,10 @@ namespace BattleLogic;
 /// <summary>An area that stands still and, after a warm-up, affects whoever is in it: once, or again in every cycle.</summary>
 public class SkillAffectController : SummonSkillController
 {
+    private const string RangeIndicator = "BuildOut/BattlePrefabs/Indicator/SelectIndicator2.prefab";
+
     private int _maxAffectTimes, _affectTimes;
-    private SceneObject? _warning;
+    private SceneObject? _indicator;
 
     protected override void Begin(NetCasterData issue)
     {
@@ -19,11 +21,10 @@ public class SkillAffectController : SummonSkillController
         }
         else if (Age <= Skill.PreDuration)
         {
-            CallAfter(nameof(ProcessSingleAffect), Skill.PreDuration - Age);
+            CallAfter(nameof(ProcessContactAffect), Skill.PreDuration - Age);
         }
 
-        if (Skill.AffectCycle > 0 || Age <= Skill.PreDuration)
-            Warn();
+        CreateIndiCator();
         StartTask(DestroyThis(Skill.PreDuration + Skill.Duration - Age));
     }
 
@@ -37,7 +38,8 @@ public class SkillAffectController : SummonSkillController
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        RemoveWarning();
+        ObjectPoolManager.DestroyPooled(_indicator);
+        _indicator = null;
     }
 
     /// <summary>From its second cycle on a spell no longer gets its player's flat bonus.</summary>
@@ -55,26 +57,15 @@ public class SkillAffectController : SummonSkillController
         _affectTimes--;
     }
 
-    /// <summary>The ring only warns: the rest of the duration is the effect's afterglow.</summary>
-    protected void ProcessSingleAffect()
+    /// <summary>Under the area of a card that was played. Units strike too often for that.</summary>
+    private void CreateIndiCator()
     {
-        RemoveWarning();
-        ProcessContactAffect();
-    }
-
-    private void RemoveWarning()
-    {
-        ObjectPoolManager.DestroyPooled(_warning);
-        _warning = null;
-    }
-
-    /// <summary>Of what a player casts, by a card or through the crystal. Units strike too often for that.</summary>
-    private void Warn()
-    {
-        bool isPlayers = _casterModel?.TypeOfArmy == CardType.Crystal
-            || BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type == CardType.Skill;
-        if (isPlayers && Skill.Radius > 0 && CasterPlayer is { } player)
-            _warning = StrikeZone.Show(Position, Skill.Radius, SideColors.Of(player.Faction), Skill.PreDuration - Age);
+        if (BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type != CardType.Skill)
+            return;
+        _indicator = ZrResourcesHelper.LoadAndInstantiate(RangeIndicator, pooled: true, logFail: false);
+        _indicator?.Transform.Position = Position.WithY(0.5f);
+        _indicator?.Transform.Rotation = Quaternion.Euler(90, 0, 0);
+        _indicator?.Transform.LocalScale = new Vector3(2 * Skill.Radius, 2 * Skill.Radius, 1);
     }
 
     private IEnumerator DestroyThis(float lifeTime)
