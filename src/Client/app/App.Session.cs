@@ -1,5 +1,6 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
+using BattleLogic;
 
 namespace Arvenhold.Client.Shell;
 
@@ -21,6 +22,8 @@ public sealed partial class App
     public void BackToLogonScene(bool isLogoutFromGame)
     {
         MatchScene.inst?.MakeWay();
+        AbandonTries();
+        AnnounceSystem.Clear();
         RpcClient.inst.LogOut();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
@@ -37,7 +40,9 @@ public sealed partial class App
         if (millisecondsAway < LogicOptions.instance.reEnterAfterPauseMS || CurrentCommand == Scenes.LogonQuick)
             return;
 
-        GameSession.inst.Renew();
+        ReEnterBattleHelper.needCheckReEnter = true;
+        RpcClient.inst.ClearUid();
+        ReEnterGame();
     }
 
     private static IEnumerator ForwardToLogon(bool isLogoutFromGame)
@@ -65,6 +70,7 @@ public sealed partial class App
     {
         GameSession.inst.OnGivenUp += OnSessionGivenUp;
         GameSession.inst.Watch();
+        RpcClient.inst.OnSpecialError += OnRpcSpecialError;
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
         foreach (string push in PushesThatMayGoUnheard)

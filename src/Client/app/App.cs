@@ -52,6 +52,9 @@ public sealed partial class App : ZrBaseApp
     protected override void OnAppAwake()
     {
         canvasSize = Screen.Size;
+
+        // The switches arrive once, before the game scene is loaded.
+        _isInReview = LogicUtils.IsOpenIOSVerifying();
         RewardAds.Init();
         ZrShareRECHandler.Init();
         LogonBase.inst.Init();
@@ -70,6 +73,8 @@ public sealed partial class App : ZrBaseApp
         AdvanceServerTime();
         if (LogicOptions.instance.testNetDelay != _lastTestDelay)
             RpcClient.inst.TestDelay = _lastTestDelay = LogicOptions.instance.testNetDelay;
+        if (_isInReview)
+            changeIosVerifyColor();
     }
 
     protected override void OnDisabled()

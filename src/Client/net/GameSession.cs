@@ -55,17 +55,13 @@ public sealed partial class GameSession : Component
     /// </summary>
     public event Action? OnLineLost;
 
-    /// <summary>The session cannot be saved. The reason is empty when there is nothing more to tell the player.</summary>
+    /// <summary>The session cannot go on, for the reason that it gives.</summary>
     public event Action<string>? OnGivenUp;
 
     public SessionState State => _trouble ?? (RpcClient.inst.IsVerified ? SessionState.Ready : SessionState.None);
 
-    /// <summary>Keeps the session alive from now on, and gets it back when the server has forgotten it.</summary>
-    public void Watch()
-    {
-        RpcClient.inst.OnSpecialError += OnRpcSpecialError;
-        StartTask(SendHeartbeats());
-    }
+    /// <summary>Keeps the session alive from now on.</summary>
+    public void Watch() => StartTask(SendHeartbeats());
 
     /// <summary>
     /// Runs each time that the line was lost and the server knows the player again. It ends with the owner; each has one.
@@ -131,11 +127,31 @@ public sealed partial class GameSession : Component
         Resume();
     }
 
+    /// <summary>The server has forgotten the session, and the stored account is about to log in.</summary>
+    internal void BeginLogin()
+    {
+        _trouble = SessionState.LoggingIn;
+        _isForgotten = true;
+    }
+
+    /// <summary>The session can be used again.</summary>
+    internal void Resume()
+    {
+        bool isForgotten = _isForgotten;
+        _isForgotten = false;
+        _trouble = null;
+        RpcClient.inst.EndUnanswered(isForgotten);
+        foreach (var (owner, catchUp) in _returns.ToList())
+        {
+            if (State == SessionState.Ready && owner is not EngineObject { IsDestroyed: true })
+                Listeners.Raise(catchUp, isForgotten);
+        }
+        Release(isReady: true);
+    }
+
     /// <summary>The player has logged out. Calls that waited fail as if there were no line.</summary>
     internal void End()
     {
-        _try = _try is LoginTry.UnderWay or LoginTry.Unwanted ? LoginTry.Unwanted : LoginTry.None;
-        ReleaseWaitBox();
         _trouble = null;
         _isForgotten = false;
         ReEnterBattleHelper.needCheckReEnter = true;
@@ -212,19 +228,6 @@ public sealed partial class GameSession : Component
     {
         if (_trouble == SessionState.Checking)
             Resume();
-    }
-
-    private void Resume()
-    {
-        (_trouble, bool isForgotten) = (null, _isForgotten);
-        _isForgotten = false;
-        RpcClient.inst.EndUnanswered(isForgotten);
-        foreach (var (owner, catchUp) in _returns.ToList())
-        {
-            if (State == SessionState.Ready && owner is not EngineObject { IsDestroyed: true })
-                Listeners.Raise(catchUp, isForgotten);
-        }
-        Release(isReady: true);
     }
 
     private void Release(bool isReady)

@@ -110,7 +110,7 @@ public class RollNoticeTests : NetTest
         Answer(Fetch, new List<object?> { Notice("A", interval: 1) });
 
         AnnounceSystem.GetInstance();
-        RpcClient.inst.LogOut();
+        AnnounceSystem.Clear();
 
         Assert.Equal("", Watch(seconds: 5));
     }

@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public class SmallServiceTests : WorldTest
@@ -9,11 +11,11 @@ public class SmallServiceTests : WorldTest
         ConfigSystem.GetInstance().InitConfig(new MessageMap { ["IOSVerifying"] = "0.9;1.0" });
         var root = Instantiate("""
             <object>
-              <StoreReviewTint />
               <object name="Plate"><Image /></object>
               <object name="AlertLoading"><object><RawImage /></object></object>
             </object>
             """);
+        root.Transform.SetParent(GameScene.Open().defaultPanel.Transform);
         var plate = root.GetInChildren<Image>()!;
 
         foreach (bool isActive in new[] { true, false, true })

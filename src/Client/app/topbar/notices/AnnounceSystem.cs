@@ -12,7 +12,10 @@ public sealed class AnnounceSystem : Component
     private static long Now => RpcClient.inst.MainServerTime;
 
     /// <summary>Starts the system unless it is running.</summary>
-    public static AnnounceSystem GetInstance() => GameSession.Single<AnnounceSystem>();
+    public static AnnounceSystem GetInstance() => Resident.Of<AnnounceSystem>();
+
+    /// <summary>Ends it, with all notices.</summary>
+    public static void Clear() => Resident.Existing<AnnounceSystem>()?.SceneObject.DestroyNow();
 
     protected override void OnAwake()
     {

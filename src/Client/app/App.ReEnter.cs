@@ -1,11 +1,11 @@
 using Arvenhold.Client.Account;
 using BattleLogic;
 
-namespace Arvenhold.Client.Net;
+namespace Arvenhold.Client.Shell;
 
 // Logs in again with the stored account, behind one wait box. It tries for as long as the server cannot be reached; when the
 // server keeps saying no, the session is given up.
-public sealed partial class GameSession
+public sealed partial class App
 {
     private const int RefusalsBeforeGivingUp = 3;
 
@@ -30,14 +30,6 @@ public sealed partial class GameSession
 
     private static ZrLogInAccountChannel ChannelInUse => LogonBase.inst.CurLogInAccountChannel;
 
-    /// <summary>Takes the session for lost, as after a long pause, and gets a new one.</summary>
-    public void Renew()
-    {
-        ReEnterBattleHelper.needCheckReEnter = true;
-        RpcClient.inst.ClearUid();
-        ReEnterGame();
-    }
-
     public void ReEnterGame()
     {
         Log.Info("do ReEnterGame");
@@ -51,10 +43,7 @@ public sealed partial class GameSession
         }
     }
 
-    /// <summary>
-    /// The same for an account that its channel has already confirmed.
-    /// For scripts only.
-    /// </summary>
+    /// <summary>The same for an account that its channel has already confirmed. For scripts only.</summary>
     public void MoxiReEnterGame()
     {
         if (BeginTry() is { } account)
@@ -64,7 +53,7 @@ public sealed partial class GameSession
         }
     }
 
-    private void OnRpcSpecialError(string code, string defualtMsg)
+    public void OnRpcSpecialError(string code, string defualtMsg)
     {
         if (code == RpcClient.SIGN_ERROR)
             AlertManager.ShowModalWithOnlyOk(defualtMsg, () => GiveUp());
@@ -86,8 +75,7 @@ public sealed partial class GameSession
         }
 
         _try = LoginTry.UnderWay;
-        _trouble = SessionState.LoggingIn;
-        _isForgotten = true;
+        GameSession.inst.BeginLogin();
         _waitBox ??= BattleNet.IsFoughtAlone ? "" : AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
         return account;
     }
@@ -136,7 +124,13 @@ public sealed partial class GameSession
     {
         _try = LoginTry.None;
         ReleaseWaitBox();
-        Resume();
+        GameSession.inst.Resume();
+    }
+
+    private void AbandonTries()
+    {
+        _try = _try is LoginTry.UnderWay or LoginTry.Unwanted ? LoginTry.Unwanted : LoginTry.None;
+        ReleaseWaitBox();
     }
 
     private void TryAgainLater(string error)
@@ -172,7 +166,7 @@ public sealed partial class GameSession
     private void GiveUp(string reason = "")
     {
         _try = LoginTry.None;
-        OnGivenUp?.Invoke(reason);
+        OnSessionGivenUp(reason);
     }
 
     private void ReleaseWaitBox()
