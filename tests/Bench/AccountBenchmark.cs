@@ -30,7 +30,7 @@ public sealed class AccountBenchmark : Benchmark
         {
             longest = 0;
             if (!ZrSDKUIHelper.IsBusy)
-                ZrSDKUIHelper.BeginWithLogin(ZrSDKFirstViewType.Login, (_, _) => { });
+                ZrSDKUIHelper.BeginWithLogin(ZrSDKFirstViewType.Login, ZrSDK.zrsdkUrl, ZrSDK.appId, (_, _) => { });
             pilot.Click("CloseScreens");
             pilot.Wait(0.5);
             Report($"longest frame, {visit}", longest, "ms");

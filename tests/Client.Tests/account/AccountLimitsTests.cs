@@ -18,7 +18,7 @@ public sealed class AccountLimitsTests : AccountServiceTest
         ZrSDKUIManager.InitNonageMaxPayPrice(false, age);
         var answers = new List<bool>();
 
-        ZrSDKUIManager.CheckPayMaxPrice(price, paid, answers.Add);
+        ZrSDKUIManager.CheckPayMaxPrice(ZrSDK.zrsdkUrl, ZrSDK.appId, price, paid, answers.Add);
         if (age < 18)
             Click("AlertBox/Box/Ok");
         if (refusal != "")
@@ -33,7 +33,7 @@ public sealed class AccountLimitsTests : AccountServiceTest
     [Fact]
     public void A_pay_page_that_leads_to_a_missing_wallet_says_so_and_closes()
     {
-        ZrSDK.PayWithCmd(null, new ZrSDKOrder("1000", "u", "501", 6.5f, "Gems & gold", "1", ""));
+        ZrSDK.PayWithCmd(null, "1000", "u", "501", 6.5f, "Gems & gold", "1", "");
 
         ZrWebViewInterface.inst.OnPageStarted("weixin://pay");
 
@@ -50,7 +50,7 @@ public sealed class AccountLimitsTests : AccountServiceTest
         Click("Others/Guest", "Box/Later");
         int? refusal = null;
 
-        ZrSDK.Pay(new ZrSDKOrder("1000", "u", "501", 6, "Gems", "1", ""), (_, code, _) => refusal = code);
+        ZrSDK.Pay("1000", "u", "501", 6, "Gems", "1", "", (_, code, _) => refusal = code);
         PassIdentityCheck(16);
 
         Assert.Equal((ZrSDK.PayRefused, 100, false), (refusal, ZrSDKUIManager.MaxPayOncePrice, Checker.IsCheckingGuest));

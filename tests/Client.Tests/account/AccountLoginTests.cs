@@ -84,7 +84,7 @@ public sealed class AccountLoginTests : AccountServiceTest
         BeginLogin(isSwitch: true);
         Pilot.Reach("Login/Confirm");
 
-        ZrSDKUIHelper.BeginWithCheckRealname("ann", "", true, heard.Add);
+        ZrSDKUIHelper.BeginWithCheckRealname(ZrSDK.zrsdkUrl, ZrSDK.appId, "ann", "", true, heard.Add);
         ZrSDKUIManager.inst!.RequestLastUsersByDevice((_, _) => heard.Add("late"));
         ZrSDKUIManager.inst.RequestLastUsersByDevice((error, _) => heard.Add(error));
         ZrSDKUIManager.inst.SceneObject.DestroyNow();
@@ -149,9 +149,12 @@ public sealed class AccountLoginTests : AccountServiceTest
         ZrSDKUIManager.SaveLoginCookie(false, "ann", Password);
         ZrSDKUIManager.SaveLoginCookie(true, "guest1", "");
 
-        RememberedAccount[] expected = [new("bob", ""), new("ann", Password), new("old", "in-the-open")];
-        Assert.Equal(expected, ZrSDKUIManager.GetLoginCookie(false));
-        Assert.Equal(expected, ZrSDKUIManager.GetLoginCookie(false));
+        for (int reads = 0; reads < 2; reads++)
+        {
+            var accounts = ZrSDKUIManager.GetLoginCookie(false);
+            Assert.Equal(["bob", "ann", "old"], accounts["usernames"]);
+            Assert.Equal(["", Password, "in-the-open"], accounts["passwords"]);
+        }
         Assert.DoesNotMatch($"{Password}|in-the-open", File.ReadAllText(Path.Combine(DataPath, Preferences.FileName)));
     }
 

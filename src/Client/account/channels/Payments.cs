@@ -14,8 +14,7 @@ internal static class Payments
             case PaymentChannel.alipay: ZrAlipay.inst.Pay(orderInfo); break;
             case PaymentChannel.uwp_iap: ZrUwpIap.inst.Pay(orderInfo); break;
             case PaymentChannel.ios_iap_origin: ZrIosIap.inst.Pay(orderInfo); break;
-            case PaymentChannel.zrpay: ZrSDK.Pay(
-                ZrSDKOrder.Of(orderInfo), (_, _, _) => PurchaseManager.inst.OnPayFailed()); break;
+            case PaymentChannel.zrpay: PayAtAccountService(orderInfo); break;
         }
     }
 
@@ -52,4 +51,11 @@ internal static class Payments
 
     public static void SendPayBack(PaymentChannel channel, MessageMap proof) =>
         PurchaseManager.inst.SendPayBackInfoToServer(ZrUtils.UUID(), new(proof) { ["paymentChannel"] = $"{channel}" });
+
+    private static void PayAtAccountService(MessageMap? orderInfo)
+    {
+        var info = new RecordReader(orderInfo).Record("detailInfo").Record("zrpayInfo");
+        ZrSDK.Pay(info.Text("serverId"), info.Text("userId"), info.Text("purchaseId"), info.Float("price"), info.Text("title"),
+            info.Text("customInfo"), info.Text("deliverUrl"), (_, _, _) => PurchaseManager.inst.OnPayFailed());
+    }
 }

@@ -35,7 +35,18 @@ public sealed class ZrWebViewInterface : Component
     public static IEmbeddedWebView? EmbeddedView { get; set; }
 
     /// <summary>Makes the panel when there is none. It lasts until it is closed, and its callbacks with it.</summary>
-    public static ZrWebViewInterface inst => _inst = Existing ?? Create();
+    public static ZrWebViewInterface inst
+    {
+        get
+        {
+            if (Existing == null)
+            {
+                _inst = Assets.Load<Template>("ZrPrefabs/ZrWebView")!.Instantiate().GetInChildren<ZrWebViewInterface>()!;
+                _inst.Init();
+            }
+            return _inst!;
+        }
+    }
 
     public static ZrWebViewInterface? Existing => _inst.OrNull();
 
@@ -44,6 +55,12 @@ public sealed class ZrWebViewInterface : Component
     {
         Log.Info("open app url:" + appUrl);
         return ZrUtils.Native.Call("com.qelo.zrsdkopenapp.ZrSDKOpenApp", "openApp", appUrl) is true;
+    }
+
+    public void Init()
+    {
+        canvas.KeepAcrossScenes();
+        SetTitle("");
     }
 
     /// <summary>The page area never gets smaller than the panel's own words need.</summary>
@@ -89,13 +106,5 @@ public sealed class ZrWebViewInterface : Component
             Log.Info("can not call SetHeaderField");
         else
             _headers[key] = value;
-    }
-
-    private static ZrWebViewInterface Create()
-    {
-        var front = Assets.Load<Template>("ZrPrefabs/ZrWebView")!.Instantiate().GetInChildren<ZrWebViewInterface>()!;
-        front.canvas.KeepAcrossScenes();
-        front.SetTitle("");
-        return front;
     }
 }

@@ -2,26 +2,6 @@ namespace Arvenhold.Client.Account;
 
 public enum ZrSDKPayType { None, Wechat, Alipay }
 
-/// <summary>What the service is told about a purchase.</summary>
-/// <param name="serverId">The buyer's game server.</param>
-/// <param name="userId">The buyer.</param>
-/// <param name="purchaseId">The goods.</param>
-/// <param name="price">In yuan.</param>
-/// <param name="title">What the player reads.</param>
-/// <param name="customInfo">Goes back to the game server with the news of the payment.</param>
-/// <param name="deliverUrl">Where that news goes.</param>
-public sealed record ZrSDKOrder(
-    string serverId, string userId, string purchaseId, float price, string title, string customInfo, string deliverUrl)
-{
-    /// <exception cref="FormatException">The game server's order holds nothing for the account service.</exception>
-    public static ZrSDKOrder Of(MessageMap? orderInfo)
-    {
-        var info = new RecordReader(orderInfo).Record("detailInfo").Record("zrpayInfo");
-        return new(info.Text("serverId"), info.Text("userId"), info.Text("purchaseId"), info.Float("price"), info.Text("title"),
-            info.Text("customInfo"), info.Text("deliverUrl"));
-    }
-}
-
 // Paying on the service's pages. The game server hears of a payment from the service, not from here.
 public static partial class ZrSDK
 {
@@ -32,35 +12,62 @@ public static partial class ZrSDK
 
     private const int LowestAndroidForChoice = 21;
 
-    public static void Pay(ZrSDKOrder order, PayCompletedDelegate? onPayCompleted) =>
+    /// <param name="serverId">The buyer's game server.</param>
+    /// <param name="userId">The buyer.</param>
+    /// <param name="purchaseId">The goods.</param>
+    /// <param name="price">In yuan.</param>
+    /// <param name="title">What the player reads.</param>
+    /// <param name="customInfo">Goes back to the game server with the news of the payment.</param>
+    /// <param name="deliverUrl">Where that news goes.</param>
+    /// <param name="onPayCompleted">Hears nothing of a payment that has begun.</param>
+    public static void Pay(
+        string serverId, string userId, string purchaseId, float price, string title, string customInfo, string deliverUrl,
+        PayCompletedDelegate? onPayCompleted)
+    {
         Ask("zrsdk.logic_pay.getSdkPayTypeV2", [], reply =>
         {
             bool offersChoice = reply.Text("uiType") == "1" && ZrUtils.AndroidApiLevel >= LowestAndroidForChoice;
             float totalMonthPay = reply.Float("totalMonthPay", 0);
             if (offersChoice)
                 ZrSDKTextLanguage.Init(reply.Record("dicAppLanguage").Map);
-            ZrSDKUIManager.CheckPayMaxPrice(order.price, totalMonthPay, mayPay =>
+            ZrSDKUIManager.CheckPayMaxPrice(zrsdkUrl, appId, price, totalMonthPay, mayPay =>
             {
                 if (!mayPay)
-                    onPayCompleted?.Invoke(order.customInfo, PayRefused, order.userId);
+                    onPayCompleted?.Invoke(customInfo, PayRefused, userId);
                 else if (offersChoice)
-                    ZrSDKUIHelper.BeginWithPay(order.title, order.price, (error, type) => PayAsChosen(order, error, type), null);
+                    ZrSDKUIHelper.BeginWithPay(zrsdkUrl, appId, title, price, PayAsChosen, null);
                 else
-                    PayWithCmd(null, order);
+                    OpenPage(null);
             });
         });
 
+        void PayAsChosen(string error, ZrSDKPayType type)
+        {
+            if (error != "")
+                Log.Error(error);
+            else if (ZrSDKHelper.GetPayCmd(type) is not "" and var route)
+                OpenPage(route);
+            else
+                Log.Error("未实现支付方式: " + type);
+        }
+
+        void OpenPage(string? route) =>
+            PayWithCmd(route, serverId, userId, purchaseId, price, title, customInfo, deliverUrl);
+    }
+
     /// <param name="rpcCmd">The page of one way to pay; without it, the service's page of all.</param>
-    /// <param name="order">What is bought.</param>
-    public static void PayWithCmd(string? rpcCmd, ZrSDKOrder order)
+    /// <inheritdoc cref="Pay"/>
+    public static void PayWithCmd(
+        string? rpcCmd, string serverId, string userId, string purchaseId, float price, string title, string customInfo,
+        string deliverUrl)
     {
         if (!IsInitialised())
             return;
 
         string url = $"{zrsdkUrl}/rpc/{(string.IsNullOrEmpty(rpcCmd) ? "zrsdk.logic_pay.do" : rpcCmd)}?appId={appId}"
-            + $"&serverId={Escaped(order.serverId)}&userId={Escaped(order.userId)}&purchaseId={Escaped(order.purchaseId)}"
-            + $"&price={ValueText.Of(order.price)}&title={Escaped(order.title)}&customInfo={Escaped(order.customInfo)}"
-            + $"&deliverUrl={Escaped(order.deliverUrl)}";
+            + $"&serverId={Escaped(serverId)}&userId={Escaped(userId)}&purchaseId={Escaped(purchaseId)}"
+            + $"&price={ValueText.Of(price)}&title={Escaped(title)}&customInfo={Escaped(customInfo)}"
+            + $"&deliverUrl={Escaped(deliverUrl)}";
         Log.Info($"ZrSDK: payUrl:{url}\n解码后：{Uri.UnescapeDataString(url)}");
 
         var view = OpenWebView();
@@ -71,16 +78,6 @@ public static partial class ZrSDK
         view.Open(url, 300, 170);
 
         static string Escaped(string text) => Uri.EscapeDataString(text);
-    }
-
-    private static void PayAsChosen(ZrSDKOrder order, string error, ZrSDKPayType type)
-    {
-        if (error != "")
-            Log.Error(error);
-        else if (ZrSDKHelper.GetPayCmd(type) is not "" and var route)
-            PayWithCmd(route, order);
-        else
-            Log.Error("未实现支付方式: " + type);
     }
 
     private static void FollowPayPage(ZrWebViewInterface view, string url)

@@ -31,7 +31,7 @@ public static partial class ZrSDK
     static ZrSDK() => World.Ended += () =>
     {
         zrsdkUrl = "";
-        appId = null;
+        appId = "";
         language = null;
         lastLoginRst = null;
         _onLogoutSuccess = null;
@@ -41,9 +41,13 @@ public static partial class ZrSDK
     /// <summary>Scheme, host and port.</summary>
     public static string zrsdkUrl { get; private set; } = "";
 
-    public static string? appId { get; private set; }
+    /// <summary>What this game is called at the service.</summary>
+    public static string appId { get; private set; } = "";
 
-    /// <summary>The edition's language, which decides about the consent. The screens speak the player's.</summary>
+    /// <summary>
+    /// The edition's language, which decides about the consent; none before the first <c>Init</c>. The screens speak the
+    /// player's.
+    /// </summary>
     public static string? language { get; private set; }
 
     public static bool needOtherGames { get; private set; }
@@ -61,7 +65,7 @@ public static partial class ZrSDK
     /// <summary>Only the first call counts.</summary>
     public static void Init(string sdkServer, string appId, string language)
     {
-        if (ZrSDK.appId != null)
+        if (ZrSDK.language != null)
             return;
         zrsdkUrl = sdkServer.TrimEnd('/');
         ZrSDK.appId = appId;
@@ -167,7 +171,7 @@ public static partial class ZrSDK
 
     private static bool IsInitialised(LogonCompletedDelegate? onFailed = null)
     {
-        if (appId != null)
+        if (language != null)
             return true;
         Log.Error(NotInitialised);
         onFailed?.Invoke(Failed, ZrSDKHelper.NoLanguage, "");
@@ -196,7 +200,7 @@ public static partial class ZrSDK
     {
         ZrSDKTextLanguage.Init(texts);
         var before = lastLoginRst;
-        ZrSDKUIHelper.BeginWithLogin(firstView, (error, login) =>
+        ZrSDKUIHelper.BeginWithLogin(firstView, zrsdkUrl, appId, (error, login) =>
         {
             if (login != null)
             {

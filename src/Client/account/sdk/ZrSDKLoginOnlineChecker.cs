@@ -32,12 +32,12 @@ public sealed class ZrSDKLoginOnlineChecker : Component
 
     private static bool AreScreensInUse => ZrSDKUIHelper.IsBusy || ZrSDKLoginAlertGuestMode.inst != null;
 
-    public void StartCheckGuest(string username)
+    public void StartCheckGuest(string zrsdkServerUrl, string appId, string username)
     {
         if (IsCheckingGuest)
             return;
         IsCheckingGuest = true;
-        _guestTask = StartTask(CheckGuest(username));
+        _guestTask = StartTask(CheckGuest(zrsdkServerUrl, appId, username));
     }
 
     public void StopCheckGuest()
@@ -86,7 +86,7 @@ public sealed class ZrSDKLoginOnlineChecker : Component
         return true;
     }
 
-    private IEnumerator CheckGuest(string username)
+    private IEnumerator CheckGuest(string zrsdkServerUrl, string appId, string username)
     {
         for (bool isWarned = false; GuestRemainTime > 0;)
         {
@@ -95,7 +95,8 @@ public sealed class ZrSDKLoginOnlineChecker : Component
                 while (AreScreensInUse)
                     yield return Step;
                 isWarned = true;
-                ZrSDKLoginAlertInfo.ShowAlertRealname(username, LangDicAccount.guestLastMinute.value);
+                ZrSDKLoginAlertInfo.ShowAlertRealname(
+                    zrsdkServerUrl, appId, username, LangDicAccount.guestLastMinute.value);
             }
             yield return Step;
             Keep(GuestSecondsKey, _guestSeconds += CHECK_INTERVAL);
@@ -104,7 +105,8 @@ public sealed class ZrSDKLoginOnlineChecker : Component
         while (AreScreensInUse)
             yield return Step;
         IsCheckingGuest = false;
-        ZrSDKUIHelper.BeginWithCheckRealname(username, "", showClose: false, ZrSDKHelper.AlertIfFailed);
+        ZrSDKUIHelper.BeginWithCheckRealname(
+            zrsdkServerUrl, appId, username, "", showClose: false, ZrSDKHelper.AlertIfFailed);
     }
 
     private IEnumerator CheckNonage(string username)

@@ -44,7 +44,7 @@ public sealed class AccountServicePage : GalleryPage
             Pilot.Click("ZrSDKLoginFloatWindow/Box/Close");
             ZrSDKUIManager.InitNonageMaxPayPrice(false, 30);
             ZrSDK.lastLoginRst!.needCheckRealname = false;
-            ZrSDK.Pay(new ZrSDKOrder("1000", "nobody", "502", 30, LangDicCommon.sceneShop.value, "0", ""), null);
+            ZrSDK.Pay("1000", "nobody", "502", 30, LangDicCommon.sceneShop.value, "0", "", null);
         });
         Step("pay page", () =>
         {

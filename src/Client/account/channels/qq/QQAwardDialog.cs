@@ -68,7 +68,7 @@ public abstract class QQAwardDialog : ZrBaseDialog
 
     protected QQAwardInfoData? AwardOf(QQAwardType type) => _awards.FindLast(award => award.Type == type);
 
-    protected void Claim(QQClaimButton button, QQAwardType type, int gameLevel = 0, Action? onClaimed = null)
+    protected void Claim(QQAwardType type, int gameLevel, Action onClaimed)
     {
         var data = new MessageMap { ["type"] = (int)type, ["gameLevel"] = gameLevel };
         RpcClient.For(this).Once().RpcWait(LogonQQGame.Module + Routes.Claim, data, reply =>
@@ -77,8 +77,7 @@ public abstract class QQAwardDialog : ZrBaseDialog
             if (new RecordReader(reply)[awards] is not List<object?> { Count: > 0 })
                 return;
             ResBoxSystem.GetInstance().TakeIn(reply, awards);
-            button.Show(QQClaimState.Claimed);
-            onClaimed?.Invoke();
+            onClaimed();
         }, AlertManager.Show);
     }
 }

@@ -68,6 +68,9 @@ public sealed class QQBlueLevelAwardParentCtrl : Component
         return row;
     }
 
+    /// <summary>The award has been claimed.</summary>
+    public void UpdateData() => ClaimButton.Show(QQClaimState.Claimed);
+
     public void OnClickGetBlueLevelAward()
     {
         if (ClaimButton.CanGet)

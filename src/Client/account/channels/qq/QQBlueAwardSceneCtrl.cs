@@ -44,11 +44,20 @@ public sealed class QQBlueAwardSceneCtrl : QQAwardDialog
     public void OnClickGetBlueLevelAwardCallBack(int level)
     {
         if (AwardsOf(QQAwardType.BlueLevel).Find(award => award.GameLevelLimit > Claims!.BlueGameLevel) is not { } next)
+        {
             AlertManager.ShowMini(LangDicChannels.tryAgain.value);
-        else if (next.GameLevelLimit != level)
+            return;
+        }
+        if (next.GameLevelLimit != level)
+        {
             AlertManager.ShowMini(LangDicChannels.earlierLevelsFirst.value);
-        else
-            Claim(_levelRows[level].ClaimButton, QQAwardType.BlueLevel, level, () => Claims!.BlueGameLevel = level);
+            return;
+        }
+        Claim(QQAwardType.BlueLevel, level, () =>
+        {
+            _levelRows[level].UpdateData();
+            Claims!.BlueGameLevel = level;
+        });
     }
 
     public void OnClickGotoBlueWeb() => ZrUtils.OpenPage(ChannelSettings.Current.HallVipPage + "?ADTAG=VIP.WEB.HTRBN");
@@ -108,7 +117,7 @@ public sealed class QQBlueAwardSceneCtrl : QQAwardDialog
     private void TryClaim(QQClaimButton button, QQAwardType type)
     {
         if (button.CanGet)
-            Claim(button, type);
+            Claim(type, 0, () => button.Show(QQClaimState.Claimed));
         else
             AlertManager.ShowMini(LangDicChannels.cannotClaim.value);
     }

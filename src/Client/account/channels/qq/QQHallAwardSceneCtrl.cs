@@ -40,6 +40,6 @@ public sealed class QQHallAwardSceneCtrl : QQAwardDialog
     private void TryClaim(QQClaimButton button, QQAwardType type, int gameLevel = 0)
     {
         if (button.CanGet)
-            Claim(button, type, gameLevel);
+            Claim(type, gameLevel, () => button.Show(QQClaimState.Claimed));
     }
 }

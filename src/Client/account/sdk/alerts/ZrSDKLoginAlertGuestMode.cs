@@ -7,18 +7,26 @@ public sealed class ZrSDKLoginAlertGuestMode : Component
 
     public Text textTips = null!;
 
-    private LoginResultData _login = null!;
+    private string _zrsdkServerUrl = "";
+    private string _appId = "";
+    private string _username = "";
+    private bool _isGuest;
+    private bool _needBind;
     private string? uuid;
 
     public static ZrSDKLoginAlertGuestMode? inst => _inst.OrNull();
 
-    public static void Show(LoginResultData login)
+    public static void Show(string zrsdkServerUrl, string appId, string username, bool isGuest, bool needBind)
     {
         inst?.Close();
         _inst = ZrSDKUIHelper.Make<ZrSDKLoginAlertGuestMode>();
         _inst.SceneObject.KeepAcrossScenes();
         _inst.textTips.SetText(ZrSDKLoginOnlineChecker.inst.GuestRemainTips);
-        _inst._login = login;
+        _inst._zrsdkServerUrl = zrsdkServerUrl;
+        _inst._appId = appId;
+        _inst._username = username;
+        _inst._isGuest = isGuest;
+        _inst._needBind = needBind;
         _inst.uuid = AlertManager.ShowLoading();
     }
 
@@ -31,7 +39,7 @@ public sealed class ZrSDKLoginAlertGuestMode : Component
     public void OnClickCheckRealname()
     {
         Close();
-        ZrSDKUIHelper.BeginWithCheckRealname(_login.username, "", showClose: true, error =>
+        ZrSDKUIHelper.BeginWithCheckRealname(_zrsdkServerUrl, _appId, _username, "", showClose: true, error =>
         {
             ZrSDKHelper.AlertIfFailed(error);
             if (error == "")
@@ -46,5 +54,9 @@ public sealed class ZrSDKLoginAlertGuestMode : Component
         _inst = null;
     }
 
-    private void CheckAlertBind() => ZrSDKLoginAlertInfo.InviteToBind(_login);
+    private void CheckAlertBind()
+    {
+        if (_needBind)
+            ZrSDKLoginAlertInfo.ShowAlertBind(_zrsdkServerUrl, _appId, _username, _isGuest);
+    }
 }

@@ -24,19 +24,14 @@ public sealed class ZrSDKLoginAlertInfo : Component
         banner.StartTask(banner.HideLater());
     }
 
-    public static void ShowAlertBind(string username, bool isGuest) => Show(ZrSDKTextLanguage.GetLang("TO_BIND_TIPS"), () =>
-        ZrSDKUIHelper.BeginWithBind(username, isGuest, error =>
-            AlertManager.Show(error == "" ? ZrSDKTextLanguage.GetLang("BIND_OK_TIPS") : error), null));
+    public static void ShowAlertBind(string zrsdkServerUrl, string appId, string username, bool isGuest) =>
+        Show(ZrSDKTextLanguage.GetLang("TO_BIND_TIPS"), () =>
+            ZrSDKUIHelper.BeginWithBind(zrsdkServerUrl, appId, username, isGuest, error =>
+                AlertManager.Show(error == "" ? ZrSDKTextLanguage.GetLang("BIND_OK_TIPS") : error), null));
 
-    public static void ShowAlertRealname(string username, string text) =>
-        Show(text, () => ZrSDKUIHelper.BeginWithCheckRealname(username, "", showClose: true, ZrSDKHelper.AlertIfFailed));
-
-    /// <summary>Nothing for an account that has an address.</summary>
-    public static void InviteToBind(LoginResultData login)
-    {
-        if (login.needBind)
-            ShowAlertBind(login.username, login.isGuest);
-    }
+    public static void ShowAlertRealname(string zrsdkServerUrl, string appId, string username, string text) =>
+        Show(text, () => ZrSDKUIHelper.BeginWithCheckRealname(
+            zrsdkServerUrl, appId, username, "", showClose: true, ZrSDKHelper.AlertIfFailed));
 
     /// <summary>The action runs once, and not while the account screens that it needs are in use.</summary>
     public void OnClickThis()

@@ -28,5 +28,13 @@ public sealed class ZrSDKLoginAlertLoading : Component
         SceneObject.Active = _dicWaitUUID.Count > 0;
     }
 
+    /// <summary>Whoever holds it. For scripts only.</summary>
+    public void HideLoadingForce()
+    {
+        Log.Info("call HideLoadingForce");
+        _dicWaitUUID.Clear();
+        SceneObject.Active = false;
+    }
+
     protected override void OnFixedStep() => goImg.Rotate(TurnPerStep);
 }

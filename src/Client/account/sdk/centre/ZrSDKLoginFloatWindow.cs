@@ -1,3 +1,4 @@
+using static Arvenhold.Client.Account.ZrSDK;
 using static Arvenhold.Client.Account.ZrSDKTextLanguage;
 
 namespace Arvenhold.Client.Account;
@@ -59,13 +60,13 @@ public sealed class ZrSDKLoginFloatWindow : Component
         else if (address == "")
             AlertTips(GetLang("DELETE_USER_FAIL_NOTBIND"));
         else
-            ZrSDKUIHelper.BeginWithDeleteUser(_login.username, address, Report("DELETE_USER_SUCCESS"), null);
+            ZrSDKUIHelper.BeginWithDeleteUser(zrsdkUrl, appId, _login.username, address, Report("DELETE_USER_SUCCESS"), null);
     }
 
     public void OnClickBind()
     {
         if (_login.needBind)
-            ZrSDKUIHelper.BeginWithBind(_login.username, _login.isGuest, Report("BIND_OK_TIPS"), null);
+            ZrSDKUIHelper.BeginWithBind(zrsdkUrl, appId, _login.username, _login.isGuest, Report("BIND_OK_TIPS"), null);
         else
             AlertTips(GetLang("BIND_FAIL_NOREPEAT"));
     }
@@ -74,11 +75,11 @@ public sealed class ZrSDKLoginFloatWindow : Component
 
     public void OnClickPrivicy() => ZrSDKLoginAlertService.Show(ZrSDKLoginAlertServiceType.Privacy);
 
-    public void OnClickBugReport() => ZrSDKUIHelper.BeginWithReportBug(_login.username, Report());
+    public void OnClickBugReport() => ZrSDKUIHelper.BeginWithReportBug(zrsdkUrl, appId, _login.username, Report());
 
-    public void OnClickModifyPassword() => ZrSDKUIHelper.BeginWithModifyPassword(Report());
+    public void OnClickModifyPassword() => ZrSDKUIHelper.BeginWithModifyPassword(zrsdkUrl, appId, Report());
 
-    public void OnClickForgetPassword() => ZrSDKUIHelper.BeginWithForgetPassword(Report());
+    public void OnClickForgetPassword() => ZrSDKUIHelper.BeginWithForgetPassword(zrsdkUrl, appId, Report());
 
     protected override void OnEnabled()
     {

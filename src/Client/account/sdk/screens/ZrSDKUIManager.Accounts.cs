@@ -1,31 +1,37 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>An account that was used on this device. The password is empty when it is not remembered.</summary>
-public readonly record struct RememberedAccount(string Username, string Password);
-
 // The accounts of this device, and apart from them its guests. Names are preferences; passwords are protected values.
 public sealed partial class ZrSDKUIManager
 {
+    private const string Usernames = "usernames", Passwords = "passwords";
+
     public static void SaveLoginCookie(bool isGuest, string username, string password)
     {
         var accounts = StoredAccounts(isGuest);
-        accounts.RemoveAll(account => account.Username == username);
-        accounts.Add(new(username, password));
-        ProtectedValues.Set(PrefixOf(isGuest) + "passwords", ListText(account => account.Password));
-        Preferences.SetText(PrefixOf(isGuest) + "usernames", ListText(account => account.Username));
+        var (names, passwords) = (accounts[Usernames], accounts[Passwords]);
+        int known = names.IndexOf(username);
+        if (known >= 0)
+        {
+            names.RemoveAt(known);
+            passwords.RemoveAt(known);
+        }
+        names.Add(username);
+        passwords.Add(password);
+        ProtectedValues.Set(PrefixOf(isGuest) + Passwords, MessageJson.Write(passwords));
+        Preferences.SetText(PrefixOf(isGuest) + Usernames, MessageJson.Write(names));
         Preferences.Save();
-
-        string ListText(Func<RememberedAccount, object?> part) => MessageJson.Write(accounts.Select(part).ToList());
     }
 
-    /// <summary>The one used last comes last.</summary>
-    public static List<RememberedAccount> GetLoginCookie(bool isGuest)
+    /// <summary>
+    /// The "usernames" and their "passwords", which are empty where none is remembered. The account used last comes last.
+    /// </summary>
+    public static Dictionary<string, List<string>> GetLoginCookie(bool isGuest)
     {
         // Earlier versions kept a single account, and its password in the open.
         string earlier = isGuest ? "guest_" : "";
         string name = Preferences.GetText(earlier + "username"), password = Preferences.GetText(earlier + "password");
         Preferences.Delete(earlier + "password");
-        if (name != "" && !StoredAccounts(isGuest).Exists(account => account.Username == name))
+        if (name != "" && !StoredAccounts(isGuest)[Usernames].Contains(name))
             SaveLoginCookie(isGuest, name, password);
         return StoredAccounts(isGuest);
     }
@@ -36,12 +42,14 @@ public sealed partial class ZrSDKUIManager
 
     private static string PrefixOf(bool isGuest) => isGuest ? "zrsdk_guest_" : "zrsdk_";
 
-    // When one of the two files was lost the lists are out of step, and no password can be trusted to belong to its name.
-    private static List<RememberedAccount> StoredAccounts(bool isGuest)
+    private static Dictionary<string, List<string>> StoredAccounts(bool isGuest)
     {
-        var names = DeserializeListString(Preferences.GetText(PrefixOf(isGuest) + "usernames"));
-        var passwords = DeserializeListString(ProtectedValues.Get(PrefixOf(isGuest) + "passwords"));
-        bool areInStep = passwords.Count == names.Count;
-        return [.. names.Select((name, index) => new RememberedAccount(name, areInStep ? passwords[index] : ""))];
+        var names = DeserializeListString(Preferences.GetText(PrefixOf(isGuest) + Usernames));
+        var passwords = DeserializeListString(ProtectedValues.Get(PrefixOf(isGuest) + Passwords));
+
+        // When one of the two files was lost the lists are out of step, and no password can be trusted to belong to its name.
+        if (passwords.Count != names.Count)
+            passwords = names.ConvertAll(_ => "");
+        return new() { [Usernames] = names, [Passwords] = passwords };
     }
 }

@@ -39,13 +39,13 @@ public sealed partial class ZrSDKUIManager
     private static void EndLogin(LoginResultData login) =>
         ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishLogin, "", login);
 
-    private static void AdmitUnverified(LoginResultData login)
+    private void AdmitUnverified(LoginResultData login)
     {
         Checker.StopCheckNonage();
         if (login.isGuest && Checker.GuestRemainTime > 0)
         {
-            Checker.StartCheckGuest(login.username);
-            ZrSDKLoginAlertGuestMode.Show(login);
+            Checker.StartCheckGuest(_zrsdkServerUrl, appId, login.username);
+            ZrSDKLoginAlertGuestMode.Show(_zrsdkServerUrl, appId, login.username, login.isGuest, login.needBind);
             EndLogin(login);
             return;
         }
@@ -53,13 +53,13 @@ public sealed partial class ZrSDKUIManager
         // A minor who passes here has the time kept from the next login on.
         ZrSDKRealnameView.Show(login.username, "", showClose: true, () =>
         {
-            ZrSDKLoginAlertInfo.InviteToBind(login);
+            InviteToBind(login);
             ZrSDKRealnameView.ShowExistedTips();
             EndLogin(login);
         }, ZrSDKLoginView.Show);
     }
 
-    private static void AdmitVerified(LoginResultData login)
+    private void AdmitVerified(LoginResultData login)
     {
         if (login.isRealnamePattern && !login.isAutoLogin)
             ZrSDKRealnameView.ShowExistedTips();
@@ -75,7 +75,13 @@ public sealed partial class ZrSDKUIManager
             Checker.StartCheckNonage(login.username);
         else
             Checker.StopCheckNonage();
-        ZrSDKLoginAlertInfo.InviteToBind(login);
+        InviteToBind(login);
         EndLogin(login);
+    }
+
+    private void InviteToBind(LoginResultData login)
+    {
+        if (login.needBind)
+            ZrSDKLoginAlertInfo.ShowAlertBind(_zrsdkServerUrl, appId, login.username, login.isGuest);
     }
 }

@@ -26,12 +26,14 @@ public sealed partial class ZrSDKUIManager
         };
 
     /// <summary>Tells a minor the rule, and answers whether the payment may start. One exactly at a limit may.</summary>
-    public static void CheckPayMaxPrice(float price, float totalMonthPay, ZrCallBackBool callback)
+    public static void CheckPayMaxPrice(
+        string zrsdkServerUrl, string appId, float price, float totalMonthPay, ZrCallBackBool callback)
     {
         if (ZrSDK.lastLoginRst is { isRealnamePattern: true, needCheckRealname: true } unverified)
         {
             ZrSDKUIHelper.BeginWithCheckRealname(
-                unverified.username, LangDicAccount.payNeedsRealname.value, showClose: true, ZrSDKHelper.AlertIfFailed);
+                zrsdkServerUrl, appId, unverified.username, LangDicAccount.payNeedsRealname.value, showClose: true,
+                ZrSDKHelper.AlertIfFailed);
             callback(false);
             return;
         }

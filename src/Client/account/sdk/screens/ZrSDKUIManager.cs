@@ -24,6 +24,7 @@ public sealed partial class ZrSDKUIManager : Component
     public SceneObject BtnClose = null!;
     public ZrSDKTabOperation tabOperation = null!;
 
+    private string _zrsdkServerUrl = "";
     private bool _isRequesting;
     private string? uuid;
 
@@ -32,11 +33,21 @@ public sealed partial class ZrSDKUIManager : Component
 
     public static string deviceId => ZrUtilDeviceId.Get();
 
+    public string appId { get; private set; } = "";
+
     public ZrSDKView? curContent { get; private set; }
 
     public ZrSDKLoginAlertLoading alertLoading { get; private set; } = null!;
 
     public static string GetHidedPhone(string phone) => phone[..Math.Max(0, phone.Length - HiddenDigits)] + "****";
+
+    /// <summary>To be called before anything else.</summary>
+    public void Init(string zrsdkServerUrl, string appId)
+    {
+        _zrsdkServerUrl = zrsdkServerUrl;
+        this.appId = appId;
+        alertLoading = ZrSDKLoginAlertLoading.Create(Transform);
+    }
 
     public void HideAll()
     {
@@ -60,8 +71,8 @@ public sealed partial class ZrSDKUIManager : Component
 
     public void OnClickClose() => ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishCancel, "", null);
 
-    /// <summary>The line is red, whether or not the message is an error.</summary>
-    public void AlertTips(string message, bool isError)
+    /// <summary>Without a colour the line is red, whether or not the message is an error.</summary>
+    public void AlertTips(string message, bool isError, Color? colour = null)
     {
         if (curContent == null)
             return;
@@ -71,7 +82,7 @@ public sealed partial class ZrSDKUIManager : Component
             return;
         }
         tips.SetText(message);
-        tips.Color = Theme.Color("bad");
+        tips.Color = colour ?? Theme.Color("bad");
     }
 
     /// <summary>Adds the app id. Once the screens are closed, the answer is dropped.</summary>
@@ -86,8 +97,8 @@ public sealed partial class ZrSDKUIManager : Component
 
         _isRequesting = true;
         string hold = alertLoading.ShowLoading();
-        request["appId"] = ZrSDK.appId;
-        ZrSDKHelper.Request(ZrSDK.zrsdkUrl, route, request, (error, data) =>
+        request["appId"] = appId;
+        ZrSDKHelper.Request(_zrsdkServerUrl, route, request, (error, data) =>
         {
             if (this == null)
                 return;
@@ -112,7 +123,6 @@ public sealed partial class ZrSDKUIManager : Component
         // A guest's time can run out in a battle, whose end must not take the check away.
         SceneObject.KeepAcrossScenes();
         SceneObject.Get<Canvas>()!.Order = ZrSDKUIHelper.SORT_ORDER_LOGIN_VIEW;
-        alertLoading = ZrSDKLoginAlertLoading.Create(Transform);
     }
 
     protected override void OnEnabled() => uuid = AlertManager.ShowLoading();

@@ -19,8 +19,9 @@ public sealed class ZrSDKAutoLogin : ZrSDKView
 
             var reply = new RecordReader(data);
             string name = reply.Text("usernameAutoLogin");
-            bool isRemembered = ZrSDKUIManager.GetLoginCookie(false).Exists(kept => kept.Username == name && kept.Password != "");
-            if (name != "" && (reply.Bool("isGuest") || isRemembered))
+            var accounts = ZrSDKUIManager.GetLoginCookie(false);
+            string? password = accounts["passwords"].ElementAtOrDefault(accounts["usernames"].IndexOf(name));
+            if (name != "" && (reply.Bool("isGuest") || !string.IsNullOrEmpty(password)))
                 Manager.DoLoginComplete(name, isAutoLogin: true, isWithoutBind: false);
             else
                 ZrSDKLoginView.Show();

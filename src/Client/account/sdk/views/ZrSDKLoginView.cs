@@ -35,9 +35,10 @@ public sealed class ZrSDKLoginView : ZrSDKView
 
     public void fillByServerUsername(string name)
     {
-        var known = ZrSDKUIManager.GetLoginCookie(false).Concat(ZrSDKUIManager.GetLoginCookie(true));
+        var (accounts, guests) = (ZrSDKUIManager.GetLoginCookie(false), ZrSDKUIManager.GetLoginCookie(true));
+        List<string> names = [.. accounts["usernames"], .. guests["usernames"]];
         inputUser.Value = name;
-        inputPass.Value = known.FirstOrDefault(account => account.Username == name).Password;
+        inputPass.Value = accounts["passwords"].Concat(guests["passwords"]).ElementAtOrDefault(names.IndexOf(name));
     }
 
     private static void Login(bool isGuest, string username, string password) => SendWithDevice(
@@ -51,8 +52,12 @@ public sealed class ZrSDKLoginView : ZrSDKView
 
     private void Init()
     {
-        if (ZrSDKUIManager.GetLoginCookie(false) is [.., var last])
-            (inputUser.Value, inputPass.Value) = last;
+        var accounts = ZrSDKUIManager.GetLoginCookie(false);
+        if (accounts["usernames"].Count > 0)
+        {
+            inputUser.Value = accounts["usernames"][^1];
+            inputPass.Value = accounts["passwords"][^1];
+        }
         Manager.RequestLastUsersByDevice((error, data) =>
         {
             if (error != null)

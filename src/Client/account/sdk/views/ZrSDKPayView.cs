@@ -8,12 +8,14 @@ public sealed class ZrSDKPayView : ZrSDKView
 
     private Action<ZrSDKPayType>? _cbSelectPayType;
 
-    public static void Show(string goodsTitle, float goodsPrice, Action<ZrSDKPayType> callbackSelectPayType)
+    public static void Show(string goodsTitle, float goodsPrice, Action<ZrSDKPayType> callbackSelectPayType) =>
+        Manager.Show(Manager.ContentPay, needCloseBtn: true).Init(goodsTitle, goodsPrice, callbackSelectPayType);
+
+    public void Init(string goodsTitle, float goodsPrice, Action<ZrSDKPayType> callbackSelectPayType)
     {
-        var view = Manager.Show(Manager.ContentPay, needCloseBtn: true);
-        view.textGoodsTitle.SetText(goodsTitle);
-        view.textGoodsPrice.SetText(LogicUtils.GetCurrencySymbol("CNY") + ValueText.Of(goodsPrice));
-        view._cbSelectPayType = callbackSelectPayType;
+        textGoodsTitle.SetText(goodsTitle);
+        textGoodsPrice.SetText(LogicUtils.GetCurrencySymbol("CNY") + ValueText.Of(goodsPrice));
+        _cbSelectPayType = callbackSelectPayType;
     }
 
     public void OnClickWechatPay() => _cbSelectPayType?.Invoke(ZrSDKPayType.Wechat);

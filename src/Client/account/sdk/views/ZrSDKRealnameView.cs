@@ -11,14 +11,17 @@ public sealed class ZrSDKRealnameView : ZrSDKView
     private ZrCallBackVoid? _callbackFinish;
     private ZrCallBackVoid? _onCancel;
 
+    public static void Show(
+        string username, string tips, bool showClose, ZrCallBackVoid callback, ZrCallBackVoid? onCancel) =>
+        Manager.Show(Manager.ContentRealname).Init(username, tips, showClose, callback, onCancel);
+
     /// <summary>Without its close button, the only way out is to pass.</summary>
-    public static void Show(string username, string tips, bool showClose, ZrCallBackVoid callback, ZrCallBackVoid? onCancel)
+    public void Init(string username, string tips, bool showClose, ZrCallBackVoid onFinish, ZrCallBackVoid? onCancel)
     {
-        var view = Manager.Show(Manager.ContentRealname);
-        view._username = username;
-        view._callbackFinish = callback;
-        view._onCancel = onCancel;
-        view.btnClose.Active = showClose;
+        _username = username;
+        _callbackFinish = onFinish;
+        _onCancel = onCancel;
+        btnClose.Active = showClose;
         Manager.AlertTips(tips == "" ? ZrSDKTextLanguage.GetLang("REALNAME_VIEW_TIPS") : tips, isError: false);
     }
 
