@@ -43,7 +43,7 @@ public sealed class HallWorkshop : Workshop
 
         var room = new Atlas(assets, Sprites + "LegendHall2V1Room");
         Buttons.AddPairTo(room, "CommonBtn_G", "CommonBtn_U");
-        Buttons.AddSecondTo(room, "CommonBtn_K");
+        Buttons.AddLeatherTo(room, "CommonBtn_K");
         foreach (var (id, glyph) in PhraseGlyphs.Index())
             room.Add($"ChatIcon{id}", Sign(glyph, Material.Ivory));
         room.WriteBorders();

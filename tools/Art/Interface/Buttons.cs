@@ -11,6 +11,7 @@ internal static class Buttons
     private static readonly Material Blue = new(Hex(0x162240), Second, Hex(0x7F9FD6)) { Shine = 0.25f, Fall = 0.42f };
     private static readonly Material Red = new(Hex(0x4E1212), Hex(0xB83C34), Hex(0xF58E78)) { Shine = 0.3f, Fall = 0.42f };
     private static readonly Material Green = new(Hex(0x123A20), Hex(0x3F8F52), Hex(0x9BE0A0)) { Shine = 0.3f, Fall = 0.42f };
+    private static readonly Material Leather = new(Hex(0x140C08), Hex(0x33231A), Hex(0x6E5444)) { Shine = 0.2f, Fall = 0.42f };
     private static readonly Material Steel = Material.Metal(Hex(0x1A2338), Hex(0x7286AD), Hex(0xD3DFF5));
 
     public static void AddTo(Atlas atlas)
@@ -38,7 +39,8 @@ internal static class Buttons
     public static void AddDullTo(Atlas atlas, string name) =>
         atlas.Add(name, Key(Material.Paint(Hex(0x3A4356)), Material.Iron), 24, 20, 24, 24);
 
-    public static void AddSecondTo(Atlas atlas, string name) => atlas.Add(name, Key(Blue, Steel), 24, 20, 24, 24);
+    /// <summary>Dark, for a pale brown label.</summary>
+    public static void AddLeatherTo(Atlas atlas, string name) => atlas.Add(name, Key(Leather, Material.Brass), 24, 20, 24, 24);
 
     private static Picture Key(Material face, Material rim)
     {
