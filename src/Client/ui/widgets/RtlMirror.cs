@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// In Persian and Arabic, this object's children change sides with each other: a value comes after its label there too, and a
-/// bullet before its text. What lies deeper keeps its place.
+/// bullet before its text. A row is placed from right to left. What lies deeper keeps its place.
 /// </summary>
 public sealed class RtlMirror : Component
 {
@@ -13,12 +13,16 @@ public sealed class RtlMirror : Component
     {
         if (!ZrLanguage.isRightToLeft)
             return;
+        if (SceneObject.Get<HorizontalLayout>() is { } row)
+            row.Reverse = !row.Reverse;
         foreach (var child in Transform.Children)
         {
             var label = child.SceneObject.Get<Text>();
             bool isTurned = TurnsPictures && label == null;
             if (child.SceneObject.Rect is { } rect)
                 ChangeSide(rect, isTurned);
+            else
+                child.LocalPosition *= new Vector3(-1, 1, 1);
             if (isTurned)
                 child.LocalScale *= new Vector3(-1, 1, 1);
 
