@@ -33,7 +33,9 @@ public sealed class Muster
     /// <summary>Null for the people's usual one.</summary>
     public IReadOnlyList<Post>? Camp { get; }
 
-    public IReadOnlyList<Monster> Reserve => _monsters.FindAll(monster => monster.Role == MonsterCardType.Npc);
+    /// <summary>What the script brings.</summary>
+    public IReadOnlyList<Monster> Reserve =>
+        _monsters.FindAll(monster => monster.Role is MonsterCardType.Npc or MonsterCardType.None);
 
     /// <summary>Their cards' ids.</summary>
     public IEnumerable<int> Heroes =>
@@ -49,7 +51,7 @@ public sealed class Muster
         return _monsters[^1];
     }
 
-    /// <summary>A building that nobody sees or harms, and that falls after so many seconds.</summary>
+    /// <summary>A building that nobody sees or harms, and that falls after so many seconds. It has no role, and is on no list.</summary>
     internal Monster EnlistHourglass(int seconds)
     {
         int id = FirstHourglass + _monsters.Count;
@@ -64,7 +66,7 @@ public sealed class Muster
             }
             """));
         var card = new CardDefinition(Content.Load("story/stages.json")["hourglass"], CardRace.Neutral, life);
-        _monsters.Add(new Monster(id, card, MonsterCardType.Npc));
+        _monsters.Add(new Monster(id, card, MonsterCardType.None));
         return _monsters[^1];
     }
 

@@ -52,7 +52,7 @@ public sealed class LineUpModule(Encounters encounters, CardRecords records)
             .. (foe.Camp ?? []).Select(post => post.Monster).Concat(foe.Reserve)
                 .Concat(foe.Deck.Cards.OrderByDescending(card => card.Cost)
                     .Select(card => new Monster(card.Id, card, MonsterCardType.Common)))
-                .DistinctBy(monster => monster.Id),
+                .Where(monster => monster.Role != MonsterCardType.None).DistinctBy(monster => monster.Id),
         ];
         return new()
         {

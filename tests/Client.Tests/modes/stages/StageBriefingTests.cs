@@ -64,7 +64,8 @@ public sealed class StageBriefingTests : LobbyTest
             Pilot.Click(icon.SceneObject);
             Pilot.WaitUntilGone(Start);
             World.RunSeconds(1);
-            AssertShown(icon.Model!.Name);
+            Assert.NotEqual("", icon.Model!.Name);
+            AssertShown(icon.Model.Name);
             if (icon.Model is ArmyCardModel { HealthPoint: var life })
                 AssertShown(ValueText.Of(life));
             Press(KeyCode.Escape);
