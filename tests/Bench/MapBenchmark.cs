@@ -42,7 +42,7 @@ public sealed class MapBenchmark : Benchmark
 
     private void MeasureCrowd(PVELocalMapCtrl map)
     {
-        map.SetScale(PVELocalMapCtrl.MapScaleMin);
+        map.SetLocalMapScale(PVELocalMapCtrl.MapScaleMin - map.Scale);
         map.CentreOn(Vector3.Zero);
         for (int i = 0; i < Tags; i++)
         {

@@ -237,7 +237,7 @@ public sealed class MapViewTests : MapTest
         var dice = new Random(1);
         for (int view = 0; view < 60; view++)
         {
-            Local.SetScale(view % 3 == 0 ? 0.6f : 1);
+            Local.SetLocalMapScale((view % 3 == 0 ? 0.6f : 1) - Local.Scale);
             Local.CentreOn(new Vector3(dice.Next(-2000, 2000), dice.Next(-1300, 1300), 0));
             World.RunFrames();
             Assert.All(

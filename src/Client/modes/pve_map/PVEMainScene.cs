@@ -123,6 +123,7 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
             return StageCtrl;
         StageCtrl = LogicUtils.AddChild<PVEStageCtrl>(SceneObject, StagePanelPath, isSetSizeZero: true)!;
         StageCtrl.MainSceneCtrl = this;
+        StageCtrl.HidePlayerPosTipCallBack = MapCtrl.HidePlayerPosTip;
         return StageCtrl;
     }
 

@@ -19,6 +19,7 @@ public sealed partial class PVEMapCtrl
 
     private readonly Dictionary<string, IconAtMapBoundaryCtrl> _missionIconShowDic = [];
     private readonly Queue<IconAtMapBoundaryCtrl> _missionIconHideQueue = [];
+    private readonly List<string> _stagesOutOfScreen = [];
 
     /// <summary>An icon on the edge of the inner one is whole; one on the edge of the outer one is just out of sight.</summary>
     private Rect _innerScreen, _outerScreen;
@@ -37,9 +38,10 @@ public sealed partial class PVEMapCtrl
             return;
         RefreshStageShowIcon();
         UpdateScreenBoundary();
+        var away = GetStageOutOfScreen();
         foreach (var (id, item) in StageItemDic)
         {
-            if (item.HasMissionIcon && IsOutOfSight(item))
+            if (item.HasMissionIcon && away.Contains(id))
                 ShowMissionIcon(id, item);
             else
                 HideMissionIcon(id);
@@ -47,8 +49,28 @@ public sealed partial class PVEMapCtrl
         UpdatePlayerHeadIconAtBoundary();
     }
 
-    public void UpdatePlayerHeadIconAtBoundary() =>
-        PlayerHeadIconAtBoundary.SceneObject.Active = IsOutside(_outerScreen, OnScreen(PlayerPosition));
+    /// <summary>The locations whose marks are out of sight. The list holds until the next call.</summary>
+    public List<string> GetStageOutOfScreen()
+    {
+        _stagesOutOfScreen.Clear();
+        foreach (var (id, item) in StageItemDic)
+        {
+            if (CheckIsOutOfMinScreen(item.GetMissionIconPosAtLocalMap()))
+                _stagesOutOfScreen.Add(id);
+        }
+        return _stagesOutOfScreen;
+    }
+
+    /// <summary>Whether an icon at that point of the map would not be seen whole.</summary>
+    public bool CheckIsOutOfMinScreen(Vector3 pos) => IsOutside(_innerScreen, OnScreen(pos));
+
+    /// <summary>Whether nothing would be seen of an icon at that point of the map.</summary>
+    public bool CheckIsOutOfScreen(Vector3 pos) => IsOutside(_outerScreen, OnScreen(pos));
+
+    public void UpdatePlayerHeadIconAtBoundary() => PlayerHeadIconAtBoundary.SceneObject.Active = CheckIsOutOfScreen(PlayerPosition);
+
+    public void PlayerHeadIconAtBoundaryClickCallBack(object? data) =>
+        CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null);
 
     /// <summary>
     /// The map goes to the player's tag, which then walks to the location; the map follows if that is out of sight.
@@ -58,7 +80,7 @@ public sealed partial class PVEMapCtrl
         var item = StageItemDic[stageId];
         CurrentLocalMap!.LocateToTargetPos(PlayerPosition, () =>
         {
-            bool isFar = IsOutOfSight(item);
+            bool isFar = CheckIsOutOfMinScreen(item.GetMissionIconPosAtLocalMap());
             item.ItemClick();
 
             // Only now: the new walk has cut the old one off, which ends all following.
@@ -76,7 +98,7 @@ public sealed partial class PVEMapCtrl
         var player = Player.ForceGetLocalPlayer();
         PlayerHeadIconAtBoundary.Init(
             "ResIcon/Res_128/Face_" + ValueText.Of(player.FaceID), "", null,
-            _ => CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null),
+            PlayerHeadIconAtBoundaryClickCallBack,
             "ResIcon/Res_128/FaceFrame_" + ValueText.Of(player.FaceFrameID));
     }
 
@@ -89,8 +111,6 @@ public sealed partial class PVEMapCtrl
     }
 
     private Vector2 OnScreen(Vector3 mapPoint) => (mapPoint * CurrentLocalMap!.Scale - ScreenCenterPosInLocal).XY;
-
-    private bool IsOutOfSight(PVEStageItemCtrl item) => IsOutside(_innerScreen, OnScreen(item.GetMissionIconPosAtLocalMap()));
 
     private void ShowMissionIcon(string id, PVEStageItemCtrl item)
     {
@@ -125,7 +145,7 @@ public sealed partial class PVEMapCtrl
 
     private void MissionIconAtBoundaryClickCallBack(object? data)
     {
-        if (IsOutOfSight(StageItemDic[(string)data!]))
+        if (CheckIsOutOfMinScreen(StageItemDic[(string)data!].GetMissionIconPosAtLocalMap()))
             AutoMoveToTarget((string)data!);
     }
 }

@@ -11,8 +11,10 @@ public sealed partial class PVEMapCtrl
     private const string LocalMapPath = "BuildOut/Art/WorldMaps/map.prefab";
     private const string PlayerMovePush = "BROADCAST_PLAYER_MOVE";
 
-    public SceneObject LocalMapParent = null!, PathPointHideContainer = null!, OtherPlayerTagHideContainer = null!;
+    public SceneObject LocalMapParent = null!;
+    public SceneObject StageItemHideContainer = null!, PathPointHideContainer = null!, OtherPlayerTagHideContainer = null!;
 
+    private readonly Queue<PVEStageItemCtrl> _stageItemHideQueue = [];
     private List<StageData> _stages = [];
     private StageClickHandler _stageItemClickCallBack = null!;
     private StageTipHandler _showStageTipCallBack = null!;
@@ -36,11 +38,18 @@ public sealed partial class PVEMapCtrl
             item.ShowIcon();
     }
 
+    public void HidePlayerPosTip(StageData data) => StageItemDic.GetValueOrDefault(data.StageId)?.HidePlayerTip();
+
     /// <summary>One step of the map after the walking tag.</summary>
     public void LocalMapFollowPlayerTagMove() => CurrentLocalMap!.UpdateMap(
         (ScreenCenterPosInLocal - PlayerPosition * CurrentLocalMap.Scale).XY * Clock.Delta);
 
     public void StopLocalMapFollowPlayerTagMove() => IsLocalMapFollowPlayerTag = false;
+
+    /// <summary>For scripts only.</summary>
+    public void PlayerMoveToStage(string targetStageId, ZrCallBackVoid? finishCallBack, ZrCallBackVoid? moveKillCallBack) =>
+        CurrentLocalMap!.PlayerMove(StageItemDic[targetStageId].Transform.LocalPosition, targetStageId, finishCallBack,
+            UpdatePlayerHeadIconAtBoundary, moveKillCallBack);
 
     /// <summary>Puts the player's tag on that location, and the location into the middle of the screen.</summary>
     public void PlayerFlashToTarget(string stageId)
@@ -50,13 +59,45 @@ public sealed partial class PVEMapCtrl
         CurrentLocalMap.CentreOn(place);
     }
 
+    public void CreateAllStage() => _stages.ForEach(stage => CreateStageCallBack(stage.StageId));
+
+    /// <summary>Puts a location on the map, unless it is there.</summary>
+    public void CreateStageCallBack(string stageId)
+    {
+        if (!StageItemDic.TryGetValue(stageId, out var item))
+        {
+            if (!_stageItemHideQueue.TryDequeue(out item))
+                item = PVEStageItemCtrl.GetStageItem(StageItemHideContainer);
+            LogicUtils.SetParent(item.SceneObject, CurrentLocalMap!.StageNameParent);
+            item.Init(_stages.Find(stage => stage.StageId == stageId)!, _stageItemClickCallBack);
+            StageItemDic[stageId] = item;
+        }
+
+        // The tag may be put down somewhere else now, and tells again where it stands.
+        item.SetIsCanClick(false);
+    }
+
+    /// <summary>For scripts only. The next showing of the local map brings all back.</summary>
+    public void HideAllStage() => _stages.ForEach(stage => StageHideCallBack(stage.StageId));
+
+    /// <summary>For scripts only.</summary>
+    public void StageHideCallBack(string stageId)
+    {
+        if (!StageItemDic.Remove(stageId, out var item))
+            return;
+        item.HidePlayerTip();
+        item.HideMissionIconImmediately();
+        LogicUtils.SetParent(item.SceneObject, StageItemHideContainer);
+        _stageItemHideQueue.Enqueue(item);
+    }
+
     private PVELocalMapCtrl ShowLocalMap()
     {
         _showLocalMapCallBack?.Invoke();
         ShowHeadBanner(false);
         var map = CurrentLocalMap ??= LoadLocalMap();
         map.InitMap(this, _stages, _showStageTipCallBack);
-        CreateAllStage(map);
+        CreateAllStage();
 
         var start = StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero;
         map.CreateLocalPlayerTag(
@@ -77,20 +118,5 @@ public sealed partial class PVEMapCtrl
         var root = Zr2DMapLoader.LoadBakedMap(LocalMapPath) ?? throw new InvalidOperationException($"{LocalMapPath} is missing.");
         LogicUtils.SetParent(root, LocalMapParent);
         return root.GetOrAdd<PVELocalMapCtrl>();
-    }
-
-    private void CreateAllStage(PVELocalMapCtrl map)
-    {
-        foreach (var stage in _stages)
-        {
-            if (!StageItemDic.TryGetValue(stage.StageId, out var item))
-            {
-                item = StageItemDic[stage.StageId] = PVEStageItemCtrl.GetStageItem(map.StageNameParent);
-                item.Init(stage, _stageItemClickCallBack);
-            }
-
-            // The tag may be put down somewhere else now, and tells again where it stands.
-            item.SetIsCanClick(false);
-        }
     }
 }

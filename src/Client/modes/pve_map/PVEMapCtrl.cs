@@ -13,6 +13,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     private const float WorldMapScaleMax = 1.5f, MapChangeDuration = 0.5f, GrowDuration = 0.3f;
     private const int FirstStageGuideStep = 4;
+    private const string CapitalId = "0";
 
     public AlphaGroup WorldMap = null!;
     public UIRect WorldMapBG = null!;
@@ -84,6 +85,9 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     /// <summary>From the world map to the local one, with that location in the middle.</summary>
     public void GotoStage(string stageId) => HandleMapChange(1, Vector2.Zero, true, stageId);
+
+    /// <summary>For scripts only.</summary>
+    public void ClickXianZheCity() => GotoStage(CapitalId);
 
     /// <summary>Calls back once the local map is shown: at once, or after a change to it that cuts any other short.</summary>
     public void EnterLocalMap(string stageId, ZrCallBackVoid entered)
@@ -211,7 +215,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         BeginChange();
         WorldMapBG.SceneObject.Active = false;
         var map = ShowLocalMap();
-        map.SetScale(stageId == null ? PVELocalMapCtrl.MapScaleMin : PVELocalMapCtrl.MapScaleMax);
+        map.SetLocalMapScale((stageId == null ? PVELocalMapCtrl.MapScaleMin : PVELocalMapCtrl.MapScaleMax) - map.Scale);
         if (stageId != null && !StageItemDic.ContainsKey(stageId))
             Log.Error("关卡Id错误");
         map.CentreOn(StageItemDic.GetValueOrDefault(stageId ?? StageData.None)?.Transform.LocalPosition ?? Vector3.Zero);

@@ -11,7 +11,8 @@ public sealed class PVEProcessInfoCtrl : Component
     public Text MissionTrackerLabel = null!, StarsInfosTxt = null!, HeadEarningsTip = null!, HeadEarningsTxt = null!;
     public SceneObject MissionTestToolBtn = null!, EffParent = null!, RobberObj = null!;
 
-    private string _passNum = "", _totalNum = "";
+    private string _passNum = "", _totalNum = "", _totalGold = "";
+    private bool _hasRobber;
 
     public static PVEProcessInfoCtrl GetInstance(SceneObject parent)
     {
@@ -25,12 +26,21 @@ public sealed class PVEProcessInfoCtrl : Component
     {
         _passNum = passedNum;
         _totalNum = totoalNum;
-        StarsInfosTxt.SetText($"{passedNum}/{totoalNum}");
-        HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
-        HeadEarningsTxt.SetText(PVEMap.DailyEarnings(totalGold, hasRobber));
-        RobberObj.Active = hasRobber;
-        MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
+        _totalGold = totalGold;
+        _hasRobber = hasRobber;
+        ShowStarsInfo();
+        showStaticLabelText();
     }
+
+    public void ShowStarsInfo()
+    {
+        StarsInfosTxt.SetText($"{_passNum}/{_totalNum}");
+        HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
+        HeadEarningsTxt.SetText(PVEMap.DailyEarnings(_totalGold, _hasRobber));
+        RobberObj.Active = _hasRobber;
+    }
+
+    public void showStaticLabelText() => MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
 
     /// <summary>The tool can wipe a player's missions, so only a debug build has it.</summary>
     public void HandleMissionTool(bool show) =>

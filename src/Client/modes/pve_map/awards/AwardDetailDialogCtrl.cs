@@ -25,12 +25,14 @@ public sealed class AwardDetailDialogCtrl : ZrBaseDialog
     {
         EffectUtils.ShowBlurEffect(null, Bg);
         ShowDialog();
-        CardIconContainer.Active = data.boxResType == ResType.Card;
+        CardIconContainer.Active = isCardType(data.boxResType);
         if (!CardIconContainer.Active || data.cardInfo is not { } card)
             return;
         CardIconForUICtrl.ShowCard(card, CardIconContainer.Transform, isCanBeClick: false, corpsType: CorpsType.Default);
         SkillTip.SetText(card.SimpleSkillDesc);
     }
+
+    public static bool isCardType(ResType bType) => bType == ResType.Card;
 
     public void OnClickCloseDialog() => SceneObject.Destroy();
 }

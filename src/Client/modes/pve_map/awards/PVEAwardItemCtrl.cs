@@ -15,7 +15,7 @@ public sealed class PVEAwardItemCtrl : Component
 
     private ResData _curResData = null!;
 
-    private bool IsCard => _curResData is { boxResType: ResType.Card, cardInfo: not null };
+    private bool IsCard => isCardType(_curResData.boxResType) && _curResData.cardInfo != null;
 
     /// <param name="isDefaultColor">False on paper, where the count is written in ink.</param>
     public static PVEAwardItemCtrl Show(SceneObject parentObj, ResData resData, bool isShowCount, bool isDefaultColor)
@@ -24,6 +24,8 @@ public sealed class PVEAwardItemCtrl : Component
         tile.initResDataUIPage(resData, isShowCount, isDefaultColor);
         return tile;
     }
+
+    public static bool isCardType(ResType bType) => bType == ResType.Card;
 
     public void initResDataUIPage(ResData resData, bool isShowCount, bool isDefaultColor)
     {

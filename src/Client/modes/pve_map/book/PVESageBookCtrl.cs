@@ -54,8 +54,20 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         if (isShowForReturn)
             return;
         _instance = null;
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
+        RefreshPlayerRelativeData();
         SceneObject.Destroy();
+    }
+
+    /// <summary>The book's pages may have given the player something.</summary>
+    public void RefreshPlayerRelativeData() => Player.ForceGetLocalPlayer().UpdatePlayerData();
+
+    public void ShowCommonHeadBanner()
+    {
+        if (HeadBannerCtrl.GetInstance() is not { } bar)
+            return;
+        bar.ShowCommonHeadBanner();
+        bar.ShowTitle(LangDicCommon.book.value);
+        bar.SetCustomReturn(OnClickClosePage);
     }
 
     public void OnClickHandbookBtn(bool isOn)
@@ -121,10 +133,6 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         IsAutoShow = false;
         SceneObject.Active = true;
         Transform.SetAsLastSibling();
-        if (HeadBannerCtrl.GetInstance() is not { } bar)
-            return;
-        bar.ShowCommonHeadBanner();
-        bar.ShowTitle(LangDicCommon.book.value);
-        bar.SetCustomReturn(OnClickClosePage);
+        ShowCommonHeadBanner();
     }
 }

@@ -4,7 +4,13 @@ namespace Arvenhold.Client.Modes;
 public enum ChapterType { Paragraph, MainChapter, SubChapter, Mission }
 
 /// <summary>A chapter, as the book's tabs name it.</summary>
-public sealed record MainChapterData(string MainChapterID, string MainOrderTitle);
+public sealed record MainChapterData(
+    string MainChapterID, string MainOrderTitle, string MainChapterTitle = "", string MainChapterContent = "")
+{
+    /// <summary>For scripts only.</summary>
+    public static MainChapterData Parse(RecordReader dic) =>
+        new(dic.TextOr("id", "0"), dic.TextOr("order_title"), dic.TextOr("title"), dic.TextOr("content"));
+}
 
 /// <summary>A chapter, as its first page in the book shows it.</summary>
 public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)

@@ -35,17 +35,18 @@ public sealed partial class ParagraphInfoDialogCtrl
             bool isReached = progress >= points[i].PointAchieveValue;
             var mark = ParagraphProgressPointCtrl.Show(ProgressPointContainer, length, isReached);
             ParagraphPointItemCtrl.Show(
-                PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark, RefreshParagraphAwardTipState);
+                PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark,
+                () => RefreshParagraphAwardTipState(chapter, points, progress));
         }
         ProgressSlider.Value = points[0].PointAchieveValue < progress ? progress / total : 0;
         ProgressBarLeftBg.Active = progress > 0;
         ProgressBarRightBg.Active = progress >= total;
+    }
 
-        // Bound to this chapter: another may be shown by the time an award has been collected.
-        void RefreshParagraphAwardTipState()
-        {
-            chapter.IsNeedGetAwardTip = points.Exists(point => point.IsWaitingAt(progress));
-            paragraphMapCtrl.RefreshMainChapterItemState(chapter);
-        }
+    /// <summary>Another chapter may be shown by the time an award of this one has been collected.</summary>
+    private void RefreshParagraphAwardTipState(ParagraphMapData chapter, List<ParagraphPointInfo> points, float progress)
+    {
+        chapter.IsNeedGetAwardTip = points.Exists(point => point.IsWaitingAt(progress));
+        paragraphMapCtrl.RefreshMainChapterItemState(chapter);
     }
 }

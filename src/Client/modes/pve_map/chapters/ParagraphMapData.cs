@@ -43,15 +43,22 @@ public sealed class ParagraphMapData
 /// <summary>The icon and the words for a chapter's state.</summary>
 public static class ParagraphStateLocalInfo
 {
-    /// <returns>
-    /// A sprite's name, the same in the map's atlas and the dialog's, and a finished text; both empty for no state.
-    /// </returns>
-    public static (string Icon, string Tip) Of(ParagraphState state, bool canUnlock) => state switch
+    /// <summary>The sprites' names, the same in the map's atlas and the dialog's.</summary>
+    public static readonly Dictionary<ParagraphState, string> IconPathDic = new()
     {
-        ParagraphState.Locked when canUnlock => ("MapIcon_4", LangDicPveMainScene.paragraphCanUnlock.value),
-        ParagraphState.Locked => ("MapIcon_1", LangDicPveMainScene.paragraphLocked.value),
-        ParagraphState.InDoingProgress => ("MapIcon_2", LangDicPveMainScene.paragraphInprogress.value),
-        ParagraphState.Finish => ("MapIcon_3", LangDicPveMainScene.paragraphFinish.value),
-        _ => ("", ""),
+        [ParagraphState.Locked] = "MapIcon_1", [ParagraphState.InDoingProgress] = "MapIcon_2", [ParagraphState.Finish] = "MapIcon_3",
     };
+
+    public static readonly Dictionary<ParagraphState, ZrLanguageKey<LangDicPveMainScene>> TipDic = new()
+    {
+        [ParagraphState.Locked] = LangDicPveMainScene.paragraphLocked,
+        [ParagraphState.InDoingProgress] = LangDicPveMainScene.paragraphInprogress,
+        [ParagraphState.Finish] = LangDicPveMainScene.paragraphFinish,
+    };
+
+    /// <returns>A sprite's name and a finished text; both empty for no state.</returns>
+    public static (string Icon, string Tip) Of(ParagraphState state, bool canUnlock) =>
+        state == ParagraphState.Locked && canUnlock
+            ? ("MapIcon_4", LangDicPveMainScene.paragraphCanUnlock.value)
+            : (IconPathDic.GetValueOrDefault(state, ""), TipDic.GetValueOrDefault(state)?.value ?? "");
 }

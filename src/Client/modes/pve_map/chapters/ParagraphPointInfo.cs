@@ -34,6 +34,9 @@ public sealed record ParagarphPointAwardInfo(
         ResBoxSystem.GetInstance().getBoxResData(dic["fixedAwardList"] as List<object?>),
         dic.TextOr("previewEtraBoxAwardDesc"));
 
+    /// <summary>For scripts only.</summary>
+    public static List<ParagarphPointAwardInfo> ParseArray(object? list) => RecordReader.Each(list, Parse);
+
     /// <summary>None if the award is more than one thing.</summary>
     public ResData? GetSingleShowBoxResData() => ExtraBoxInfoDescStr == "" && FixedAwardList is [var only] ? only : null;
 }

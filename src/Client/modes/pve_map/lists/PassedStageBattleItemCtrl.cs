@@ -6,16 +6,20 @@ public sealed class PassedStageBattleItemCtrl : WonBattleRow
     public Text Title = null!;
     public SceneObject TimeIcon = null!, FightObj = null!, BG = null!;
 
-    /// <summary>A click anywhere on a battle that has been won fights its own foe again, even where a robber sits.</summary>
     public Button Row = null!;
 
-    public static PassedStageBattleItemCtrl Show(SceneObject goParent) =>
-        LogicUtils.AddChild<PassedStageBattleItemCtrl>(goParent, PVEMap.Templates + "PassedStageBattleItem")!;
+    private PassedStageBattleData? curData;
 
-    public void OnClickPassedBattleItem() => Fight(meetsRobber: false);
+    public static PassedStageBattleItemCtrl Show(SceneObject goParent, PassedStageBattlePageCtrl stageBattlePageCtrl)
+    {
+        var item = LogicUtils.AddChild<PassedStageBattleItemCtrl>(goParent, PVEMap.Templates + "PassedStageBattleItem")!;
+        item.Row.Click.AddListener(() => stageBattlePageCtrl.OnClickPassedBattleItem(item.curData));
+        return item;
+    }
 
     public void RefreshData(PassedStageBattleData data)
     {
+        curData = data;
         Title.SetText($"{data.ParagraphTitle} {data.Title}");
         ShowBattle(data.StageBattleId, data.MissionId, data.MissionIcon, data is { IsPassed: true, HasRobber: true });
         if (data.IsPassed)

@@ -12,11 +12,18 @@ public sealed class PassedStageBattlePageCtrl : Component
     {
         curPassedStageBattleList = [];
         NoBattleTip.SceneObject.Active = false;
-        DragPanel.MakeRows(PassedStageBattleItemCtrl.Show,
+        DragPanel.MakeRows(parent => PassedStageBattleItemCtrl.Show(parent, this),
             (row, index) => row.Get<PassedStageBattleItemCtrl>()!.RefreshData(curPassedStageBattleList[index]));
         RpcClient.For(this).Newest().Rpc(
             "main.logic_pve_mainscene.on_getPassedStageBattleInfoEx", new MessageMap { ["stageLocationId"] = stageLocationId },
             ShowBattles, error => AlertManager.Show(error));
+    }
+
+    /// <summary>A click anywhere on a battle that has been won fights its own foe again, even where a robber sits.</summary>
+    public void OnClickPassedBattleItem(PassedStageBattleData? data)
+    {
+        if (data is { StageBattleId: not "" })
+            WonBattleRow.Fight(data.StageBattleId, data.MissionId, meetsRobber: false);
     }
 
     private void ShowBattles(object? reply)

@@ -13,16 +13,15 @@ public abstract class WonBattleRow : Component
     private string _stageBattleId = "", _missionId = "";
     private bool _hasRobber;
 
-    public void OnClickFight() => Fight(_hasRobber);
+    public void OnClickFight() => Fight(_stageBattleId, _missionId, _hasRobber);
 
     /// <param name="meetsRobber">The robber who holds the battle takes the place of its foe.</param>
-    protected void Fight(bool meetsRobber)
+    internal static void Fight(string stageBattleId, string missionId, bool meetsRobber)
     {
-        var entry =
-            new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = _missionId };
+        var entry = new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = missionId };
         if (meetsRobber)
-            entry["robberStageBattleId"] = _stageBattleId;
-        StageBattleSystem.GetInstance().EnterBattle(_stageBattleId, entry);
+            entry["robberStageBattleId"] = stageBattleId;
+        StageBattleSystem.GetInstance().EnterBattle(stageBattleId, entry);
     }
 
     protected void ShowBattle(string stageBattleId, string missionId, string missionIcon, bool hasRobber)

@@ -15,8 +15,11 @@ public sealed partial class PVELocalMapCtrl
 
     public float Scale => Transform.LocalScale.X;
 
+    /// <summary>At scale 1.</summary>
+    public Vector2 LocalMapSize => Rect.Size;
+
     /// <summary>How far the map may lie from the middle without baring its edge.</summary>
-    private Vector2 Leeway => Vector2.Max((Rect.Size * Scale - _mapCtrl.CurrentScreenSize) / 2, Vector2.Zero);
+    private Vector2 Leeway => Vector2.Max((LocalMapSize * Scale - _mapCtrl.CurrentScreenSize) / 2, Vector2.Zero);
 
     public Vector3 CheckMapBoundary(Vector3 mapPos) => Vector2.Clamp(mapPos.XY, -Leeway, Leeway).WithZ(mapPos.Z);
 
@@ -30,13 +33,18 @@ public sealed partial class PVELocalMapCtrl
     /// <summary>Brings a point as near to the middle of the screen as the bounds allow.</summary>
     public void CentreOn(Vector3 point) => PlaceAt(-point * Scale);
 
-    /// <param name="stayPos">The point that keeps its place on the screen.</param>
-    public void SetScale(float scale, Vector3 stayPos = default)
+    /// <summary>Adds to the scale, whatever the limits of the player's own zoom.</summary>
+    /// <param name="pos">The point that keeps its place on the screen.</param>
+    public void SetLocalMapScale(float scaleDelta, Vector3 pos = default)
     {
-        float change = scale - Scale;
+        float scale = Scale + scaleDelta;
         Transform.LocalScale = new Vector3(scale, scale, 1);
-        LocalMapMove(-stayPos * change);
+        LocalMapMove(-pos * scaleDelta);
     }
+
+    /// <summary>Adds to the scale within the limits.</summary>
+    public void UpdateLocalMapScale(float delta, Vector3 pointerPos) =>
+        SetLocalMapScale(Math.Clamp(Scale + delta, MapScaleMin, MapScaleMax) - Scale, pointerPos);
 
     /// <summary>The player's zoom, about the point under the pointer.</summary>
     /// <returns>True for a zoom outward when the map is at its smallest.</returns>
@@ -47,7 +55,7 @@ public sealed partial class PVELocalMapCtrl
 
         // A glide reckons from where it began, and would drag the point away again.
         StopTask(_glide);
-        SetScale(Math.Clamp(Scale + delta * ScalePerPixel, MapScaleMin, MapScaleMax), PointUnder(pointerPos));
+        UpdateLocalMapScale(delta * ScalePerPixel, PointUnder(pointerPos));
         return false;
     }
 
@@ -59,7 +67,7 @@ public sealed partial class PVELocalMapCtrl
         _saved ??= (Scale, Transform.LocalPosition);
         _zoom = Tween.Between(Scale, targetScale, duration, scale =>
         {
-            SetScale(scale, stayPos);
+            SetLocalMapScale(scale - Scale, stayPos);
             if (scale <= StageShowsAtScale || finishCallBack is not { } show)
                 return;
             finishCallBack = null;
@@ -73,7 +81,7 @@ public sealed partial class PVELocalMapCtrl
             return;
         _saved = null;
         _zoom?.Kill();
-        SetScale(scale);
+        SetLocalMapScale(scale - Scale);
         PlaceAt(position);
     }
 

@@ -26,9 +26,15 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     public void InitMap(PVEMapCtrl mapCtrl, IReadOnlyList<StageData> stages, StageTipHandler? showStageTipCallBack)
     {
         _mapCtrl = mapCtrl;
+        InitRobotData(stages, showStageTipCallBack);
+    }
+
+    /// <summary>Once, for all who walk on the map.</summary>
+    public void InitRobotData(IReadOnlyList<StageData> stages, StageTipHandler? showStageTipCallBack)
+    {
         if (RobotManager != null)
             return;
-        RobotManager = new PVEMapRobotManager(this, mapCtrl, stages, showStageTipCallBack);
+        RobotManager = new PVEMapRobotManager(this, _mapCtrl, stages, showStageTipCallBack);
         RobotManager.GetMultiRandomNameAndPlayerInfoToRobot(RobotNameCount);
         if (IsActiveAndEnabled)
             StartWalkers();
@@ -45,6 +51,9 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
         LocalPlayer.SceneObject.Name = "OwnTag";
         LocalPlayer.Init(PVEMapRobotManager.PlayerMoveSpeed, initPos, RobotManager!.CreatePathPoint, data, true, null);
     }
+
+    /// <summary>For scripts only.</summary>
+    public void HidePlayerTag() => LocalPlayer?.SceneObject.Active = false;
 
     /// <param name="targetStageId">The location that is walked to, or <see cref="StageData.None"/>.</param>
     public void PlayerMove(
@@ -80,13 +89,26 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
 
     public void OnScroll(PointerEventData eventData) => _mapCtrl.OnScroll(eventData);
 
-    protected override void OnEnabled()
+    public void RegisterBattleGesture()
     {
-        EventTriggerListener.OnPintchMove += HandleOnPintchMove;
         EventTriggerListener.OnFingerDragBegin += OnBeginDrag;
         EventTriggerListener.OnFingerDrag += OnDrag;
         EventTriggerListener.OnFingerDragEnd += OnEndDrag;
         EventTriggerListener.OnFingerClick += OnClick;
+    }
+
+    public void UnRegisterBattleGesture()
+    {
+        EventTriggerListener.OnFingerDragBegin -= OnBeginDrag;
+        EventTriggerListener.OnFingerDrag -= OnDrag;
+        EventTriggerListener.OnFingerDragEnd -= OnEndDrag;
+        EventTriggerListener.OnFingerClick -= OnClick;
+    }
+
+    protected override void OnEnabled()
+    {
+        EventTriggerListener.OnPintchMove += HandleOnPintchMove;
+        RegisterBattleGesture();
         if (RobotManager != null)
             StartWalkers();
     }
@@ -94,10 +116,7 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     protected override void OnDisabled()
     {
         EventTriggerListener.OnPintchMove -= HandleOnPintchMove;
-        EventTriggerListener.OnFingerDragBegin -= OnBeginDrag;
-        EventTriggerListener.OnFingerDrag -= OnDrag;
-        EventTriggerListener.OnFingerDragEnd -= OnEndDrag;
-        EventTriggerListener.OnFingerClick -= OnClick;
+        UnRegisterBattleGesture();
         HeedPointer();
         _travel?.Kill();
         _zoom?.Kill();

@@ -50,7 +50,13 @@ public sealed class PVEStageItemCtrl : Component
         ShowIcon();
     }
 
-    public void ItemClick() => _stageItemClickCallBack?.Invoke(_stageData, IsPlayerInside);
+    public void ItemClick()
+    {
+        _stageItemClickCallBack?.Invoke(_stageData, IsPlayerInside);
+        if (IsPlayerInside)
+            ShowPlayerTip();
+        ShowStageBottomEff();
+    }
 
     /// <summary>A tag has come into the area. If it is the player's and was heading here, the location opens.</summary>
     /// <returns>Whether the tag was heading here.</returns>
@@ -72,6 +78,32 @@ public sealed class PVEStageItemCtrl : Component
     {
         IsPlayerInside = false;
         ShowIcon();
+        HideStageBottomEff();
+    }
+
+    public void HideMissionIconImmediately()
+    {
+        MissionIcon.SceneObject.Active = false;
+        _shownMission = null;
+        HideStageBottomEff();
+    }
+
+    // Hooks for scripts, which may dress up the location that the player stands in or heads for.
+
+    public void ShowPlayerTip()
+    {
+    }
+
+    public void HidePlayerTip()
+    {
+    }
+
+    public void ShowStageBottomEff()
+    {
+    }
+
+    public void HideStageBottomEff()
+    {
     }
 
     public void SetIsCanClick(bool isCanClick) => IsPlayerInside = isCanClick;

@@ -7,10 +7,14 @@ public sealed class Zr2DMapCulling : UIComponent
 
     private readonly List<Zr2DMapCullingArea> _areaList = [];
     private Zr2DMap _map = null!;
+    private Vector2 _cullingGrid;
     private Camera? _camera;
 
     /// <summary>The screen on the map's plane, in world space.</summary>
     public Rect screenRect { get; private set; }
+
+    /// <summary>An area is at least as large as the screen, so a map that is smaller has none.</summary>
+    public void CalculateGridCount() => _cullingGrid = Vector2.Truncate(Rect.Size / Screen.Size);
 
     protected override void OnStart()
     {
@@ -39,18 +43,19 @@ public sealed class Zr2DMapCulling : UIComponent
 
     private Zr2DMapNode[] NodesOf(Zr2DMapLayerLevel level) => _map.GetLayer(level)?.nodes ?? [];
 
-    /// <summary>An area is at least as large as the screen, so a map that is smaller has none.</summary>
     private void InitializeCullingLayer()
     {
+        CalculateGridCount();
         var container = AddPart(ContainerName, Transform, Vector2.Zero, Vector2.One).Transform;
-        var grid = Vector2.Truncate(Rect.Size / Screen.Size);
-        for (int row = 0; row < grid.Y; row++)
+        for (int row = 0; row < _cullingGrid.Y; row++)
         {
-            for (int column = 0; column < grid.X; column++)
+            for (int column = 0; column < _cullingGrid.X; column++)
             {
                 var cell = new Vector2(column, row);
-                var area = AddPart($"Area{column}{row}", container, cell / grid, (cell + Vector2.One) / grid);
-                _areaList.Add(area.SceneObject.Add<Zr2DMapCullingArea>());
+                var part = AddPart($"Area{column}{row}", container, cell / _cullingGrid, (cell + Vector2.One) / _cullingGrid);
+                var area = part.SceneObject.Add<Zr2DMapCullingArea>();
+                area.Initialize(this);
+                _areaList.Add(area);
             }
         }
     }
@@ -74,7 +79,7 @@ public sealed class Zr2DMapCulling : UIComponent
     private void DoStaticCulling()
     {
         foreach (var area in _areaList)
-            area.UpdateNodesVisibility(screenRect);
+            area.UpdateNodesVisibility();
         foreach (var area in _areaList)
             area.ApplyCulling();
     }

@@ -8,14 +8,26 @@ public sealed class Zr2DMapCullingArea : UIComponent
     private readonly List<Zr2DMapNode> _cullingNodes = [];
     private int _lastCulled = Zr2DMapUtils.Partly;
     private bool _hasMarked;
+    private Zr2DMapCulling _culling = null!;
+    private Rect _worldRect;
 
-    public bool OverlapsNode(Zr2DMapNode node) => Zr2DMapUtils.GetWorldRect(Rect).Overlaps(node.worldRect);
+    public void Initialize(Zr2DMapCulling culling)
+    {
+        _culling = culling;
+        UpdateRect();
+    }
+
+    public void UpdateRect() => _worldRect = Zr2DMapUtils.GetWorldRect(Rect);
+
+    public bool OverlapsNode(Zr2DMapNode node) => _worldRect.Overlaps(node.worldRect);
 
     public void AddNode(Zr2DMapNode node) => _cullingNodes.Add(node);
 
-    public void UpdateNodesVisibility(Rect screenRect)
+    public void UpdateNodesVisibility()
     {
-        int culled = Zr2DMapUtils.RectIntersect(screenRect, Zr2DMapUtils.GetWorldRect(Rect));
+        UpdateRect();
+        var screenRect = _culling.screenRect;
+        int culled = Zr2DMapUtils.RectIntersect(screenRect, _worldRect);
         _hasMarked = culled == Zr2DMapUtils.Partly || culled != _lastCulled;
         _lastCulled = culled;
         if (!_hasMarked)

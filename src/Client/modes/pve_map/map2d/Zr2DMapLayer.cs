@@ -15,7 +15,9 @@ public class Zr2DMapLayer : Component
         ReorderNodes();
     }
 
-    protected override void OnStart() => map = SceneObject.GetInParents<Zr2DMap>();
+    public void RetriveMap() => map = SceneObject.GetInParents<Zr2DMap>();
+
+    protected override void OnStart() => RetriveMap();
 
     /// <summary>What stands lower on the map is nearer, and is drawn over the rest.</summary>
     private void ReorderNodes()

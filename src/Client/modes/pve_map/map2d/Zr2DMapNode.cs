@@ -5,7 +5,13 @@ public class Zr2DMapNode : UIComponent
 {
     private bool _visible, _applied = true;
 
+    /// <summary>For scripts only. None until it is looked for.</summary>
+    public Zr2DMapLayer? mapLayer { get; private set; }
+
     public Rect worldRect => Zr2DMapUtils.GetWorldRect(Rect);
+
+    /// <summary>For scripts only.</summary>
+    public void RetriveLayer() => mapLayer = SceneObject.GetInParents<Zr2DMapLayer>();
 
     /// <summary>Several areas may speak of one node in a frame; it is enough that one of them sees it.</summary>
     public void MarkVisibility(bool isVisible)

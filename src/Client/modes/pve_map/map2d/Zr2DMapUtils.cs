@@ -9,13 +9,15 @@ public static class Zr2DMapUtils
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetWorldCorners(corners);
-        Vector2 min = corners[0].XY, max = min;
-        foreach (var corner in corners)
-        {
-            min = Vector2.Min(min, corner.XY);
-            max = Vector2.Max(max, corner.XY);
-        }
-        return Rect.FromMinMax(min, max);
+        MaxMin(corners[0].X, corners[1].X, corners[2].X, corners[3].X, out float minX, out float maxX);
+        MaxMin(corners[0].Y, corners[1].Y, corners[2].Y, corners[3].Y, out float minY, out float maxY);
+        return Rect.FromMinMax(new Vector2(minX, minY), new Vector2(maxX, maxY));
+    }
+
+    public static void MaxMin(float a, float b, float c, float d, out float min, out float max)
+    {
+        min = Math.Min(Math.Min(a, b), Math.Min(c, d));
+        max = Math.Max(Math.Max(a, b), Math.Max(c, d));
     }
 
     public static int Intersect(float minA, float maxA, float minB, float maxB)

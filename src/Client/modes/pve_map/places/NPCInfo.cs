@@ -25,6 +25,9 @@ public sealed record NPCInfo(
         NPCMissionInfo.MostUrgent(NPCMissionInfosList.Where(each => each.OpensByItself));
 }
 
+/// <summary>How many missions somebody has: none, one or several.</summary>
+public enum NPCMissionState { None, Single, Multi }
+
 public sealed class NPCMissionInfo
 {
     public string MissionId = "";
@@ -55,6 +58,14 @@ public sealed class NPCMissionInfo
     };
 
     public static List<NPCMissionInfo> ParseArray(List<object?>? list) => RecordReader.Each(list, Parse);
+
+    /// <summary>By the missions' ids. For scripts only.</summary>
+    public static Dictionary<string, NPCMissionInfo> ParseDictionary(List<object?>? list)
+    {
+        Dictionary<string, NPCMissionInfo> missions = [];
+        ParseArray(list).ForEach(mission => missions[mission.MissionId] = mission);
+        return missions;
+    }
 
     /// <summary>The lowest type wins, then the highest state, then the later one.</summary>
     public static NPCMissionInfo? MostUrgent(IEnumerable<NPCMissionInfo> missions) =>

@@ -23,6 +23,7 @@ public sealed class NPCItemCtrl : PersonIconCtrl
     public Image MissionStateIcon = null!;
 
     private NPCInfo? _data;
+    private NPCMissionState _curNPCMissionState;
 
     public string NPCId => _data?.NPCId ?? "";
 
@@ -54,6 +55,7 @@ public sealed class NPCItemCtrl : PersonIconCtrl
             return;
         }
         SceneObject.Name = "NPC" + data.NPCId;
+        _curNPCMissionState = (NPCMissionState)Math.Min(data.NPCMissionInfosList.Count, (int)NPCMissionState.Multi);
         ShowPerson(HeadIcon, data.IconName, data.Name, data.NPCType);
         showNpcMissionStateIcon(data);
         checkPlayerGuideInfoOnNPCItem(data);
@@ -63,16 +65,16 @@ public sealed class NPCItemCtrl : PersonIconCtrl
     {
         if (_data == null || PVEStoryCtrl.Current != null)
             return;
-        switch (_data.NPCMissionInfosList)
+        switch (_curNPCMissionState)
         {
-            case []:
+            case NPCMissionState.None:
                 PVEStoryCtrl.InstanceComunication(_data.NPCCommonDialogId, null, isAutoTalk: false, isSkipTalkStory: true);
                 break;
-            case [var only]:
-                DoAutoShowNPCMission(only.MissionId);
+            case NPCMissionState.Single:
+                DoAutoShowNPCMission(_data.NPCMissionInfosList[0].MissionId);
                 break;
-            case var several:
-                var answers = several.ConvertAll(each =>
+            case NPCMissionState.Multi:
+                var answers = _data.NPCMissionInfosList.ConvertAll(each =>
                     new DialogOptionInfo(each.MissionOptionDic.GetValueOrDefault(each.MissionState, "…"), each.MissionId));
                 PVEStoryCtrl.InstanceIndependOption(_data.NPCCommonDialogId, answers, OnChosen, PVEStoryCtrl.LastTalk,
                     isAutoTalk: false, isSkipTalkStory: true);

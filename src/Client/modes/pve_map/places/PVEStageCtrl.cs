@@ -23,6 +23,9 @@ public sealed partial class PVEStageCtrl : Component
 
     public ZrCallBackVoid? HideStageCallBack, ShowStageCallBack;
 
+    /// <summary>Gets the location that is closing.</summary>
+    public Action<StageData>? HidePlayerPosTipCallBack;
+
     /// <summary>The story lines' marks, when a script has put them here.</summary>
     public StoryMissionCtrl? StoryMissionCtrl;
 
@@ -70,6 +73,7 @@ public sealed partial class PVEStageCtrl : Component
         LocalMap?.ShowUnnecessaryMapRes();
         RpcClient.For(this).RemoveOn(ComingsAndGoings);
         RpcClient.For(this).Forget(DetailRoute);
+        HidePlayerPosTipCallBack?.Invoke(stage);
         SceneObject.Active = false;
         ShowInfoCtrl.HideInfo();
         LeftCircleRollCtrl.HideAllItem();

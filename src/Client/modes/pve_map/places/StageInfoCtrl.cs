@@ -14,6 +14,7 @@ public sealed class StageInfoCtrl : Component
     public SceneObject BtnReturn = null!;
 
     private SceneObject? _currentShow;
+    private StageData _cuStageData = null!;
     private ZrCallBackVoid? _hideCallBack;
 
     /// <summary>Null while no page is open.</summary>
@@ -29,12 +30,27 @@ public sealed class StageInfoCtrl : Component
             return;
         }
 
+        _cuStageData = data;
         if (_currentShow != null)
-            _currentShow.Active = false;
+            ClearBeforeChangeInfo();
         else
             EffectUtils.ShowBlurEffect(BtnReturn, BG);
         OpenPage = btnType;
-        _currentShow = btnType switch
+        StageBtnListClickCallBack(btnType);
+    }
+
+    /// <summary>Hides the open page before another one opens.</summary>
+    public void ClearBeforeChangeInfo()
+    {
+        _currentShow?.Active = false;
+        _currentShow = null;
+        HideInfoCallBack();
+    }
+
+    /// <summary>Shows and fills the page of that kind.</summary>
+    public void StageBtnListClickCallBack(BtnType idx)
+    {
+        _currentShow = idx switch
         {
             BtnType.Near => NearPeople,
             BtnType.History => History,
@@ -42,7 +58,7 @@ public sealed class StageInfoCtrl : Component
             _ => StationCtrl,
         };
         _currentShow.Active = true;
-        StageCtrl.FillPage(btnType, data);
+        StageCtrl.FillPage(idx, _cuStageData);
     }
 
     public void HideInfo()
@@ -50,9 +66,14 @@ public sealed class StageInfoCtrl : Component
         if (_currentShow == null)
             return;
         EffectUtils.CancelBlurEffect(BtnReturn);
-        _currentShow.Active = BG.SceneObject.Active = BtnReturn.Active = false;
-        _currentShow = null;
+        BG.SceneObject.Active = BtnReturn.Active = false;
+        ClearBeforeChangeInfo();
         OpenPage = null;
         _hideCallBack?.Invoke();
+    }
+
+    /// <summary>A hook for scripts, whenever a page is hidden.</summary>
+    public void HideInfoCallBack()
+    {
     }
 }

@@ -40,6 +40,14 @@ public sealed partial class PVEMapRobotManager
         }
     }
 
+    /// <summary>For scripts only. No new robot comes until there is a new cast.</summary>
+    public void Clear()
+    {
+        _randNameList.Clear();
+        _signatureList.Clear();
+        _pidList.Clear();
+    }
+
     private static T OneOf<T>(List<T> choices) => choices[Chance.Range(0, choices.Count)];
 
     private static IEnumerable<string> Texts(object? list) => (list as List<object?> ?? []).Select(ValueText.Of);
