@@ -18,31 +18,31 @@ internal sealed class Stretch(Vector3 from, Vector3 to, long beginTime, long end
     /// <returns>Whether it has arrived.</returns>
     public bool Advance(ArmyBaseModel unit, long now)
     {
-        if (now < endTime && beginTime < endTime && CalculateMoveStepByPeroid(unit.Position, now) is { } step)
-        {
-            unit.Position += step;
-            return false;
-        }
-        unit.Position = to;
-        return true;
+        bool isOver = now >= endTime || beginTime >= endTime || AdvanceInPeriod(unit, now);
+        if (isOver)
+            unit.Position = to;
+        return isOver;
     }
 
-    /// <summary>The step towards the end of the present period that is there on time.</summary>
-    /// <returns>None when that step reaches the end of the whole stretch.</returns>
-    private Vector3? CalculateMoveStepByPeroid(Vector3 localCurPos, long curServerTime)
+    /// <summary>Takes one step towards the end of the present period, so as to be there on time.</summary>
+    /// <returns>Whether that step reaches the end of the whole stretch.</returns>
+    private bool AdvanceInPeriod(ArmyBaseModel unit, long now)
     {
         var way = to - from;
         int count = (int)MathF.Ceiling(way.Length() / PEROID_DISTANCE);
         long period = count == 0 ? 0 : (endTime - beginTime) / count;
-        if (period <= 0 || curServerTime <= beginTime - period)
-            return Vector3.Zero;
+        if (period <= 0 || now <= beginTime - period)
+            return false;
 
         // Periods of equal time need equal shares of the way, or a unit would rush through every short stretch.
-        long index = Math.Min((curServerTime - beginTime) / period, count - 1);
+        long index = Math.Min((now - beginTime) / period, count - 1);
         bool isLast = index == count - 1;
         var periodEnd = from + way * (index + 1) / count;
-        long left = (isLast ? endTime : beginTime + period * (index + 1)) - curServerTime;
+        long left = (isLast ? endTime : beginTime + period * (index + 1)) - now;
         float step = Clock.Step * 1000;
-        return left <= step && isLast ? null : (periodEnd - localCurPos) * Math.Min(step / left, 1);
+        if (left <= step && isLast)
+            return true;
+        unit.Position = Maths.Lerp(unit.Position, periodEnd, step / left);
+        return false;
     }
 }
