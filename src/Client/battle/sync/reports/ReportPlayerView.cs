@@ -29,21 +29,28 @@ public sealed class ReportPlayerView : Component
             return;
 
         WinSign.Active = player.result == BattleResult.Victory;
-        NameCtrl.Name.SetText(player.nickname);
-        LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: true);
-        NickEffect.type = MagicText.Type.None;
-        NameCtrl.Name.Color = Theme.Color("text");
-        TextEffectSetParamCtrl.SetEffect(player.nameEffectId, NickEffect, NameCtrl.Name);
+        ShowNickName(player);
         if (PlayerTitleCtrl.ShowTitle(player.title, ref _title, TitleParent))
             _title!.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
         Rank.SetText(player.rankLv);
         StarsCount.SetText(ValueText.Of(player.starCount));
         ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
         NationalFlag.ShowFlag(player.nationalFlagId);
-        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent,
-            PlayerHeadshotData.InitHeadData(player.faceId, player.faceFrameId, player.topCount,
-                (PlayerRankLevel)player.rankLevel), OnClickHead);
+        LoadHead(PlayerHeadshotData.InitHeadData(
+            player.faceId, player.faceFrameId, player.topCount, (PlayerRankLevel)player.rankLevel));
     }
+
+    private void ShowNickName(ReportPlayerData player)
+    {
+        NameCtrl.Name.SetText(player.nickname);
+        LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: true);
+        NickEffect.type = MagicText.Type.None;
+        NameCtrl.Name.Color = Theme.Color("text");
+        TextEffectSetParamCtrl.SetEffect(player.nameEffectId, NickEffect, NameCtrl.Name);
+    }
+
+    private void LoadHead(PlayerHeadshotData headData) =>
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent, headData, OnClickHead);
 
     private void OnClickHead()
     {

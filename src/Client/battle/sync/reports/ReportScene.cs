@@ -30,22 +30,31 @@ public sealed class ReportScene : ZrBaseScene
 
     protected override void OnStart()
     {
-        AddTab(ReportOptionTag.Wonderful, LangDicReport.wonderfulReport.value, "Video_3");
-        AddTab(ReportOptionTag.Self, LangDicReport.selfReport.value, "report_icon");
+        AddTab(ReportOptionTag.Wonderful, LangDicReport.wonderfulReport.value, "Video_3", OnClickWonderfulReportBtn);
+        AddTab(ReportOptionTag.Self, LangDicReport.selfReport.value, "report_icon", OnClickSelfReportBtn);
         if (AppBuildInfo.buildType == ZrBuildType.Debug)
         {
-            AddTab(ReportOptionTag.Favourites, LangDicReport.favouriteReport.value, "report_icon");
-            AddTab(ReportOptionTag.Find, LangDicReport.findReport.value, "report_icon");
+            AddTab(
+                ReportOptionTag.Favourites, LangDicReport.favouriteReport.value, "report_icon", OnClickSelfFavouritesReportBtn);
+            AddTab(ReportOptionTag.Find, LangDicReport.findReport.value, "report_icon", OnClickFindReportBtn);
         }
         bool wasOnOwn = Cookie.GetPrivate(TabKey) == ReportOptionTag.Self.ToString("D");
         _tabs[wasOnOwn ? ReportOptionTag.Self : ReportOptionTag.Wonderful].OnClick();
     }
 
-    private void AddTab(ReportOptionTag tag, string name, string icon)
+    private void OnClickWonderfulReportBtn(string type) => switchReportContent(ReportOptionTag.Wonderful);
+
+    private void OnClickSelfReportBtn(string type) => switchReportContent(ReportOptionTag.Self);
+
+    private void OnClickSelfFavouritesReportBtn(string type) => switchReportContent(ReportOptionTag.Favourites);
+
+    private void OnClickFindReportBtn(string type) => switchReportContent(ReportOptionTag.Find);
+
+    private void AddTab(ReportOptionTag tag, string name, string icon, ZrCallBackString onClick)
     {
         var tab = _tabs[tag] = TagBtnCtrl.GetTagBtn(LabelParent);
         tab.SceneObject.Name = tag.ToString();
-        tab.Init("", name, icon, isSelect: false, _ => switchReportContent(tag));
+        tab.Init("", name, icon, isSelect: false, onClick);
     }
 
     private void switchReportContent(ReportOptionTag tag)

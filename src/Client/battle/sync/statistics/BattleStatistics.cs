@@ -67,7 +67,7 @@ public sealed class BattleStatistics : Component
         return default;
     }
 
-    public void OnUsedSkill(BattlePlayerCtrl? player, SkillInfo skillInfo) => Count(player, Deed.SkillsUsed, skillInfo.ID, 1);
+    public void OnUsedSkill(string pid, SkillInfo skillInfo) => Count(pid, Deed.SkillsUsed, skillInfo.ID, 1);
 
     /// <summary>One shared record for each unit of each card, to serve as a key.</summary>
     public BattleCardInfo GetBattleCardInfo(int bid, string prid, int cardId) =>
@@ -171,14 +171,17 @@ public sealed class BattleStatistics : Component
             if (pid == BattlePlayerManager.inst.ViewPlayer != isViewers)
                 continue;
             foreach (var (id, amount) in deeds[(int)deed])
-                CollectionsMarshal.GetValueRefOrAddDefault(sum, id, out _) += amount;
+                InstertAndUpdateDic(sum, id, amount);
         }
 
         return sum;
     }
 
-    private void Count(BattlePlayerCtrl? player, Deed deed, int id, int amount) =>
-        CollectionsMarshal.GetValueRefOrAddDefault(AllDeedsOf(player?.Pid ?? "")[(int)deed], id, out _) += amount;
+    private void Count(string? pid, Deed deed, int id, int amount) =>
+        InstertAndUpdateDic(AllDeedsOf(pid ?? "")[(int)deed], id, amount);
+
+    private static void InstertAndUpdateDic(Dictionary<int, int> dic, int cardId, int newVal) =>
+        CollectionsMarshal.GetValueRefOrAddDefault(dic, cardId, out _) += newVal;
 
     private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData? caster, float damage, DamageType damageType)
     {
@@ -188,9 +191,9 @@ public sealed class BattleStatistics : Component
         int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: false) != null ? caster.bid : 0;
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
         int amount = (int)damage;
-        Count(victim.Commander, Deed.DamageTaken, victim.CardID, amount);
+        Count(victim.Commander?.Pid, Deed.DamageTaken, victim.CardID, amount);
         if (caster?.IsFoeOf(victim) != false)
-            Count(caster?.Commander, Deed.Damage, dealer.CardId, amount);
+            Count(caster?.Commander?.Pid, Deed.Damage, dealer.CardId, amount);
         Entry(Entry(_dicDamageFrom, InfoOf(victim)), dealer).Add(amount);
     }
 
@@ -199,19 +202,19 @@ public sealed class BattleStatistics : Component
         _armyDeadTimeWithCount.Add(new EvaluateRangeTimeData(Clock.SceneTime, 1));
         if (caster?.IsFoeOf(victim) == false)
             return;
-        Count(caster?.Commander, Deed.Kills, CardIdOf(caster), 1);
-        Count(caster?.Commander, Deed.CardsKilled, victim.CardID, 1);
+        Count(caster?.Commander?.Pid, Deed.Kills, CardIdOf(caster), 1);
+        Count(caster?.Commander?.Pid, Deed.CardsKilled, victim.CardID, 1);
     }
 
     /// <summary>It counts for the side that has healed, under the card of whom it has healed.</summary>
     private void HandleCardControllerArmyRecover(
         NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
-        Count(caster?.Commander, Deed.Healing, healed.CardID, (int)amount);
+        Count(caster?.Commander?.Pid, Deed.Healing, healed.CardID, (int)amount);
 
     // Whom the story sends to help, nobody has played.
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {
         if (card.MonsterId == 0)
-            Count(player, Deed.CardsPlayed, card.CardId, 1);
+            Count(player.Pid, Deed.CardsPlayed, card.CardId, 1);
     }
 }

@@ -167,7 +167,7 @@ public sealed partial class SkillController : Component
         }
 
         if (casterData.GetCustomData(CasterExtParamType.IgnoreStatics) != "1")
-            BattleStatistics.inst.OnUsedSkill(casterData.Commander, skillInfo);
+            BattleStatistics.inst.OnUsedSkill(casterData.CommanderPid, skillInfo);
         var issue = new CurrentIssueData(skillInfo, casterData, targets);
         if (NeedsAction(skillInfo))
         {
