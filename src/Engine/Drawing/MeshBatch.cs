@@ -49,7 +49,7 @@ internal sealed class MeshBatch(Gpu gpu)
         _looks.Add(new MeshLook(
             gpu.CopyOf(mesh), subMesh, surface.Texture, isFading ? Blending.Translucent : shader.Blending, surface.Culling,
             IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray,
-            HasOutline: surface.Outline.W > 0 && !isFading && (shader.OutlinesInRimColor || Lighting.Current.HasOutlines),
+            HasOutline: surface.Outline.W > 0 && !isFading,
             IsGhost: isFading || (isBody && !shader.IsSolid),
             IsBaked: shader.IsBaked && !isFading));
         _instances.Add(new MeshInstance(

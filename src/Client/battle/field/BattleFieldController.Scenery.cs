@@ -23,11 +23,8 @@ public sealed partial class BattleFieldController
             .Select(pieces => (SceneryFolder + pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
 
     /// <summary>Draws the field at the stored quality, or at the full one again. The window is never touched.</summary>
-    internal static void SetRenderQuality(bool isRecover)
-    {
+    internal static void SetRenderQuality(bool isRecover) =>
         Lighting.Current.RenderScale = isRecover ? 1 : BattleSetting.RenderQuality switch { 0 => 0.8f, 1 => 0.9f, _ => 1 };
-        Lighting.Current.HasOutlines = isRecover || BattleSetting.RenderQuality > 0;
-    }
 
     private void InitBattleField()
     {

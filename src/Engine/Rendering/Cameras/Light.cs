@@ -49,9 +49,6 @@ public sealed class Lighting
     /// <summary>Samples a pixel for smooth edges: 0 or 2.</summary>
     public int Samples { get; set; } = 2;
 
-    /// <summary>Whether figures have their dark lines. One that is singled out keeps its coloured line all the same.</summary>
-    public bool HasOutlines { get; set; } = true;
-
     /// <summary>The size of the cameras' picture as a part of the window's, which itself never changes.</summary>
     public float RenderScale { get; set; } = 1;
 }
