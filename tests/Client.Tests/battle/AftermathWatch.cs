@@ -11,8 +11,6 @@ internal sealed class AftermathWatch(List<string> faults)
     private readonly Dictionary<string, float> _since = [];
     private HashSet<string> _seen = [], _seenBefore = [];
 
-    private static int Now => ZrUtils.Tick - BattleTimeScaleManager.inst.PausedMilliseconds;
-
     public void Look()
     {
         _seenBefore = _seen;
@@ -48,7 +46,7 @@ internal sealed class AftermathWatch(List<string> faults)
     private static bool IsOver(ArmyStatusItem item) => item.status.durationType switch
     {
         SkillDurationType.Normal => item.status.statusMoveType == AffectMoveType.None
-            && Now - item.beginTick > item.status.duration * 1000,
+            && BattleClock.inst.Now - item.beginTick > item.status.duration * 1000,
         SkillDurationType.UntilCasterDead
         or SkillDurationType.UntilOffTheCasterSkillRange => !IsLiving(item.status.casterData.bid),
         _ => false,

@@ -27,8 +27,8 @@ public sealed partial class BattleFieldController
         AddKills(report);
         report["race"] = (int)player.CorpsRace;
         AddCards(report, player.Pid);
-        if (StoodStill > 0)
-            report["stoodStill"] = StoodStill;
+        if (BattleClock.inst.StoodStill is > 0 and var still)
+            report["stoodStill"] = still;
         BattleNet.inst!.GetBattleAchieveInfo(report);
     }
 

@@ -56,7 +56,7 @@ public sealed partial class BattleFieldController
 
         Phase = BattlePhase.Fighting;
         BeganAt = Clock.Time;
-        _pausedBeforeFight = BattleTimeScaleManager.inst.PausedMilliseconds;
+        BattleClock.inst.StoodStill = 0;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
             InitPVEVideo();

@@ -6,41 +6,16 @@ public sealed partial class BattleFieldController
     private readonly BattleFieldNeutralHelper _neutralHelper = new();
     private BattleTimerData? _timerData;
     private bool _haveEnableSurrender, _isDisconnectTipShown;
-    private int _pausedBeforeFight;
 
     /// <summary>Seconds of the fight; it stays readable until the next battle begins.</summary>
     public static float DurationTime { get; private set; }
 
-    /// <summary>
-    /// Milliseconds for which the fight has stood still, for a talk or a lesson. The server's records go on meanwhile, and only a
-    /// battle that this client runs alone can be halted like that.
-    /// </summary>
-    public int StoodStill => IsWatched ? 0 : BattleTimeScaleManager.inst.PausedMilliseconds - _pausedBeforeFight;
-
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
-
-    /// <summary>
-    /// Nobody else waits for a battle against robots, so it goes on where a machine that slept or was stuck left it.
-    /// </summary>
-    /// <returns>Whether others have fought on meanwhile, so that this client must take the battle up as they have it.</returns>
-    public bool HasFallenBehind()
-    {
-        if (!Players.IsViewerAlone)
-            return IsFighting && !IsWatched && BattleTimeScaleManager.inst.HasBeenStuck();
-        if (IsBattleStarted)
-            BattleTimeScaleManager.inst.PauseWhileStuck();
-        return false;
-    }
 
     /// <summary>Takes a record of the server, a replay or a live view.</summary>
     public void ProcessBattleTimer(BattleTimerData record)
     {
-        if (HasFallenBehind())
-        {
-            ReEnterBattleHelper.TakeUpAgain();
-            return;
-        }
         _timerData = record;
         if (IsBattleCompleted || (IsReEnter && _joined == null))
             return;
@@ -89,7 +64,7 @@ public sealed partial class BattleFieldController
     private int SecondsFought(BattleTimerData record) =>
         IsWatched || !IsBattleStarted ? record.timeElapsed
         : BattleTimeScaleManager.inst.IsPause ? (int)DurationTime
-        : Math.Max((int)DurationTime, (record.timeElapsed * 1000 - StoodStill) / 1000);
+        : Math.Max((int)DurationTime, (record.timeElapsed * 1000 - BattleClock.inst.StoodStill) / 1000);
 
     private void WarnOfDisconnection(bool isDisconnected)
     {
@@ -101,13 +76,13 @@ public sealed partial class BattleFieldController
     /// <summary>The clock of a battle that its client fights or replays alone. All others go by the server's records.</summary>
     private IEnumerator RunPVEVideoTimer()
     {
-        double began = Clock.RealTime;
-        for (int next = 0; BattleNet.IsPVE && IsFighting;)
+        int began = BattleClock.inst.Now;
+        for (int shown = -1; BattleNet.IsPVE && IsFighting;)
         {
-            int runTime = (int)(Clock.RealTime - began - StoodStill / 1000.0);
-            if (runTime >= next)
-                Count(runTime);
-            next = Math.Max(next, runTime + 1);
+            int seconds = (BattleClock.inst.Now - began) / 1000;
+            if (seconds > shown)
+                Count(seconds);
+            shown = seconds;
             yield return null;
         }
     }

@@ -3,8 +3,8 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 /// <summary>
-/// Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units. Each step leaves the cards as they
-/// are when the skill has no condition for it.
+/// Chooses the cards of a hand or pile on which a skill acts, as the unit filters choose units. A step for which the skill has no
+/// condition leaves them as they are.
 /// For scripts only.
 /// </summary>
 public static class PlayerSufferSkill
@@ -39,7 +39,8 @@ public static class PlayerSufferSkill
     }
 
     public static List<CardBaseModel> FilterOutCardType(List<CardBaseModel> targets, SkillBase baseOfSkill) =>
-        Narrow(targets, baseOfSkill, SkillTargets.ArmyTypes, types => targets.Where(card => Numbers(types).Contains((int)card.Type)));
+        Narrow(targets, baseOfSkill, SkillTargets.ArmyTypes, types =>
+            targets.Where(card => Numbers(types).Contains((int)card.Type)));
 
     /// <summary>Puts them in the order in which the skill lists their peoples.</summary>
     public static List<CardBaseModel> FilterOutCardRace(List<CardBaseModel> targets, SkillBase baseOfSkill) =>

@@ -36,8 +36,7 @@ public sealed partial class ArmyStatusManager
     /// <summary>In the order in which they were added.</summary>
     public ListView<ArmyStatusItem> LstStatusItems => new(_lstStatusItems);
 
-    /// <summary>The milliseconds that statuses are timed by. They stand still while the battle is paused.</summary>
-    public static int Now => ZrUtils.Tick - BattleTimeScaleManager.inst.PausedMilliseconds;
+    private static int Now => BattleClock.inst.Now;
 
     private static bool IsMainPlayer => BattlePlayerManager.inst.IsMainPlayer;
 

@@ -79,8 +79,6 @@ public sealed partial class BattleNet
     {
         if (_serverTime == 0)
             return;
-        if (BattleFieldController.inst.OrNull()?.HasFallenBehind() == true)
-            World.Current.Post(ReEnterBattleHelper.TakeUpAgain);
         if (IsWatching)
             _serverTime += (int)MathF.Round(Clock.Step * 1000);
         else if (_minPingDelay >= 0)

@@ -267,11 +267,6 @@ public sealed partial class BattleNet : Component
 
     private void OnBridge(object? data)
     {
-        if (BattleFieldController.inst?.HasFallenBehind() == true)
-        {
-            ReEnterBattleHelper.TakeUpAgain();
-            return;
-        }
         if (data is List<object?> and [var pid, var team, List<object?> envelopes])
             onReceive(ValueText.Of(pid), (BattleTeam)RecordReader.ParseInt(team, "team"), envelopes, isLocal: false);
         else

@@ -28,10 +28,7 @@ public partial class ArmyBaseView
 
     /// <summary>Where its walk leads, and in how many milliseconds; none for one that stands or is held.</summary>
     internal (Vector3 Place, long Milliseconds)? Destination => _walk is { } walk && _model.IsAbleToMove()
-        && walk.EndTime - BattleNet.inst.ServerTime + StoodStill is > 0 and var left ? (walk.To, left) : null;
-
-    /// <summary>How far the server's clock has run on while the fight stood still, and nobody walked.</summary>
-    private static int StoodStill => BattleFieldController.inst?.StoodStill ?? 0;
+        && walk.EndTime - BattleClock.inst.MarchTime is > 0 and var left ? (walk.To, left) : null;
 
     private static bool IsCatchingUp => BattleFieldController.inst is { IsCatchingUp: true };
 
@@ -60,10 +57,11 @@ public partial class ArmyBaseView
     {
         _amend = null;
         FinishEffectMove("");
-        _walk = new Stretch(beginPos, destPos, beginTime - StoodStill, destTime - StoodStill);
+        int stoodStill = BattleClock.inst.StoodStill;
+        _walk = new Stretch(beginPos, destPos, beginTime - stoodStill, destTime - stoodStill);
         NextMoveDestPos = destPos;
         if (IsCatchingUp)
-            _model.Position = _walk.PlaceAt(BattleNet.inst.ServerTime - StoodStill);
+            _model.Position = _walk.PlaceAt(BattleClock.inst.MarchTime);
     }
 
     public void OnSyncAmendMove(Vector3 destPos)
@@ -143,7 +141,7 @@ public partial class ArmyBaseView
         }
 
         StartMove();
-        if (!_walk.Advance(_model, BattleNet.inst.ServerTime - StoodStill))
+        if (!_walk.Advance(_model, BattleClock.inst.MarchTime))
             return;
         _walk = null;
         _ctrl.RequesMoveToNextPos(true);

@@ -43,7 +43,7 @@ public sealed class BattlePVEVideoCtrl
             return;
 
         // A replay has no talks, and does not wait for them either.
-        int stoodStill = BattleFieldController.inst?.StoodStill ?? 0;
+        int stoodStill = BattleClock.inst.StoodStill;
         object? parameters = dicSend["params"];
         if (dicSend["cmd"] is (int)SyncCommand.MoveToPosition)
             parameters = MoveOrder.Earlier(ValueText.Of(parameters), stoodStill);
