@@ -64,7 +64,7 @@ public sealed class ReplayTests : BattleTest
     }
 
     [Fact]
-    public void The_replay_of_a_story_battle_leaves_out_how_long_its_talks_took()
+    public void The_replay_of_a_story_battle_leaves_out_how_long_its_talks_took_and_stands_still_when_it_is_paused()
     {
         Fight(new Sparring { Mode = BattleMode.Stage, Ours = [101], Theirs = [401] });
         var walker = Put(Us, 101, x: 40, z: 100)[0];
@@ -80,6 +80,10 @@ public sealed class ReplayTests : BattleTest
 
         Pilot.Click("Replay");
         RunUntil(() => BattleFieldController.inst is { IsFighting: true, IsVideo: true });
+        BattleTimeScaleManager.inst.PauseByTag("REPLAY", true);
+        Pilot.Wait(5);
+        Assert.Equal(0, BattleFieldController.DurationTime);
+        BattleTimeScaleManager.inst.PauseByTag("REPLAY", false);
         RunUntil(() => Field.IsBattleCompleted, seconds: 15);
 
         var again = ArmyManager.inst.GetArmyWithBid(walker.Bid, onlyAlive: false)!.Position;
