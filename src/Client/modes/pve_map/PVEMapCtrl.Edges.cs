@@ -67,7 +67,8 @@ public sealed partial class PVEMapCtrl
     /// <summary>Whether nothing would be seen of an icon at that point of the map.</summary>
     public bool CheckIsOutOfScreen(Vector3 pos) => IsOutside(_outerScreen, OnScreen(pos));
 
-    public void UpdatePlayerHeadIconAtBoundary() => PlayerHeadIconAtBoundary.SceneObject.Active = CheckIsOutOfScreen(PlayerPosition);
+    public void UpdatePlayerHeadIconAtBoundary() =>
+        PlayerHeadIconAtBoundary.SceneObject.Active = CheckIsOutOfScreen(PlayerPosition);
 
     public void PlayerHeadIconAtBoundaryClickCallBack(object? data) =>
         CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null);

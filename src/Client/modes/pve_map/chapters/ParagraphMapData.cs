@@ -46,7 +46,9 @@ public static class ParagraphStateLocalInfo
     /// <summary>The sprites' names, the same in the map's atlas and the dialog's.</summary>
     public static readonly Dictionary<ParagraphState, string> IconPathDic = new()
     {
-        [ParagraphState.Locked] = "MapIcon_1", [ParagraphState.InDoingProgress] = "MapIcon_2", [ParagraphState.Finish] = "MapIcon_3",
+        [ParagraphState.Locked] = "MapIcon_1",
+        [ParagraphState.InDoingProgress] = "MapIcon_2",
+        [ParagraphState.Finish] = "MapIcon_3",
     };
 
     public static readonly Dictionary<ParagraphState, ZrLanguageKey<LangDicPveMainScene>> TipDic = new()

@@ -22,7 +22,8 @@ public sealed class MissionItemCtrl : PersonIconCtrl
     public void RefreshIcon(NPCSimpleInfo data)
     {
         _data = data;
-        ShowPerson(Icon, data.IconName, data.Name, data.Type);
+        ShowPerson(Icon, data.IconName, data.Name);
+        ShowEff();
         ShowMark(stateIcon, "UI", isSideStory: data.ChapterId == "0", mark: data.MissionState switch
         {
             StoryLineState.Available => "new",
@@ -31,6 +32,8 @@ public sealed class MissionItemCtrl : PersonIconCtrl
             _ => null,
         });
     }
+
+    public void ShowEff() => Eff.Active = _data.Type == NPCType.Story;
 
     public void SetClickCallBack(ZrCallBackobject? callBack) => _clickCallBack = callBack;
 

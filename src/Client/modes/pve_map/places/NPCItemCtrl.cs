@@ -56,7 +56,8 @@ public sealed class NPCItemCtrl : PersonIconCtrl
         }
         SceneObject.Name = "NPC" + data.NPCId;
         _curNPCMissionState = (NPCMissionState)Math.Min(data.NPCMissionInfosList.Count, (int)NPCMissionState.Multi);
-        ShowPerson(HeadIcon, data.IconName, data.Name, data.NPCType);
+        ShowPerson(HeadIcon, data.IconName, data.Name);
+        Eff.Active = data.NPCType == NPCType.Story;
         showNpcMissionStateIcon(data);
         checkPlayerGuideInfoOnNPCItem(data);
     }

@@ -27,12 +27,11 @@ public abstract class PersonIconCtrl : Component
 
     protected override void OnDisabled() => Eff.Active = Bubble.Active = false;
 
-    protected void ShowPerson(RawImage portrait, string iconName, string name, NPCType type)
+    protected void ShowPerson(RawImage portrait, string iconName, string name)
     {
         SceneObject.Active = true;
         ZrResourcesHelper.LoadTextureToRawImage(portrait, $"Persons/{iconName}.jpg");
         NPCName.SetText(name);
-        Eff.Active = type == NPCType.Story;
     }
 
     /// <param name="mark">"new", "ing" or "comp"; null for no mark.</param>

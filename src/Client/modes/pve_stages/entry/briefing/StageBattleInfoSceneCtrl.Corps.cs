@@ -16,7 +16,14 @@ public partial class StageBattleInfoSceneCtrl
     /// <summary>Null until the decks have come.</summary>
     protected Dictionary<CardRace, RaceSimpleInfo>? RaceInfo { get; private set; }
 
-    public void ShowCorps()
+    public void ShowCorps() => LoadCorpsInfo(() =>
+    {
+        _currentCorp = null;
+        ShowSelectedCorps();
+    });
+
+    /// <summary>Fetches the decks that may fight here, and which of them is selected.</summary>
+    public void LoadCorpsInfo(ZrCallBackVoid? callback)
     {
         string loading = AlertManager.ShowLoading();
 
@@ -27,7 +34,7 @@ public partial class StageBattleInfoSceneCtrl
             if (reply == null)
                 Log.Error("Corps data error");
             else if (this != null)
-                InitCorpsInfo(new RecordReader(reply));
+                InitCorpsInfo(new RecordReader(reply), callback);
         }, error =>
         {
             AlertManager.HideLoading(loading);
@@ -86,21 +93,25 @@ public partial class StageBattleInfoSceneCtrl
         }, AlertManager.ShowMini);
     }
 
-    private void InitCorpsInfo(RecordReader info)
+    private void InitCorpsInfo(RecordReader info, ZrCallBackVoid? callback)
     {
         var owned = info.Record("hasRaceDic");
         var peoples = CorpsSystem.GetInstance().GetRaceSimpleInfo(info["raceInfo"]);
-        var selections = CorpsSystem.ReadSelections(info["selectedCorps"]).ToList();
+        getSelectCorpDataRst(info["selectedCorps"]);
         _corpsModelList = info.List("corpsInfo").ConvertAll(deck => new CorpsModel(deck))
             .FindAll(deck => owned.Text(ValueText.Of((int)deck.BaseRace), "") == bool.TrueString);
         foreach (var deck in _corpsModelList)
             deck.CurrentRaceSimpleInfo = peoples.Find(people => people.Race == deck.BaseRace);
 
         RaceInfo = DeckChoices.ByRace(peoples);
+        callback?.Invoke();
+    }
+
+    private void getSelectCorpDataRst(object? rst)
+    {
+        var selections = CorpsSystem.ReadSelections(rst).ToList();
         _selecetCorpsDic.Clear();
         selections.ForEach(selection => _selecetCorpsDic[selection.Type] = selection.Id);
-        _currentCorp = null;
-        ShowSelectedCorps();
     }
 
     private void ShowSelectedCorps()

@@ -21,6 +21,18 @@ public sealed partial class PVEStoryCtrl
         _showIndependOptionsTalkSortId = showOptionTalkSortId;
     }
 
+    private void setAwardShowInfo(bool isNeedShowAwardAni, int showFinalAwardSortId, List<ResData>? awardList)
+    {
+        _dialogue.HasAwards = isNeedShowAwardAni;
+        _dialogue.AwardsAt = showFinalAwardSortId;
+        getAwardData(awardList);
+    }
+
+    private void getAwardData(List<ResData>? awardList) => _dialogue.Awards = awardList ?? _dialogue.Awards;
+
+    private void checkShowAward(int talkSortId) =>
+        _dialogue.IsAtAwards = _dialogue.HasAwards && talkSortId == _dialogue.AwardsAt;
+
     private void setTalkCheckOptions(DialogueTalkOptionType curOptionType, List<string> yesOptions, List<string> noOptions)
     {
         NextStoryBtn.Active = true;

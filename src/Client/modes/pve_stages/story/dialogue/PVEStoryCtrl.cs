@@ -84,8 +84,9 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         _dialogue = new(dialogueId)
         {
             OnFinished = callBack, IsRecalled = isInRecall, IsAutomatic = isAutoTalk, ClosesItself = isAutoDestory,
-            HasAwards = isNeedShowAwardAni, Awards = awardList ?? [], AwardsAt = showFinalAwardSortId, Tips = tipData,
+            Tips = tipData,
         };
+        setAwardShowInfo(isNeedShowAwardAni, showFinalAwardSortId, awardList);
         _isFinishContentShow = true;
         _isInFight = BattleFieldController.inst?.IsFighting == true;
 
@@ -174,6 +175,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 
     private void Show(DialogueTalkData talk)
     {
+        checkShowAward(talk.SortId);
         showTalkingView(talk);
         showInDependOptionContent(talk.SortId);
 

@@ -22,15 +22,15 @@ internal sealed class RunningDialogue(string id)
 
     public bool ClosesItself { get; init; }
 
-    public bool HasAwards { get; init; }
+    public bool HasAwards { get; set; }
 
-    public List<ResData> Awards { get; init; } = [];
+    public List<ResData> Awards { get; set; } = [];
 
     /// <summary>The talk that shows them.</summary>
     public int AwardsAt
     {
         get => TalkAt(_awardsAt);
-        init => _awardsAt = value;
+        set => _awardsAt = value;
     }
 
     /// <summary>Extra tips, shown once after the awards.</summary>
@@ -91,7 +91,6 @@ internal sealed class RunningDialogue(string id)
             return null;
         var talk = _page[_next++];
         Current = talk.SortId;
-        IsAtAwards = HasAwards && Current == AwardsAt;
         return talk;
     }
 
