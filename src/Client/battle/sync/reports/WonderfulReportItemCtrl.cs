@@ -63,7 +63,11 @@ public sealed class WonderfulReportItemCtrl : Component
         Thumb.Color = Theme.Color(_data.IsPraised ? "brass" : "text-second");
     }
 
-    private void OnClickCorps(int player) =>
+    private void OnClickOnePlayerCorpsBtn() => ShowCorps(0);
+
+    private void OnClickAnotherPlayerCorpsBtn() => ShowCorps(1);
+
+    private void ShowCorps(int player) =>
         _reportSceneCtrl?.ShowPlayerCorpsCardInfo(_data.ReportData.battleId, _data.ReportData.playerDatas[player],
             _data.CorpsDatas[player]);
 
