@@ -117,7 +117,7 @@ public partial class BaseCameraController
     }
 
     /// <summary>Beside the target, on its right.</summary>
-    public static Vector3 GetFocusPosition(SceneObject target) =>
+    public static Vector3 GetFocusePosition(SceneObject target) =>
         target.Transform.Position + 15 * target.Transform.Right + 4 * Vector3.UnitY;
 
     public void FocuseTarget(Box bbox, bool isImmediately)
@@ -133,13 +133,13 @@ public partial class BaseCameraController
     {
         if (MovesToChosenPlace())
             return;
-        MoveToTarget(GetFocusPosition(target), isImmediately);
+        MoveToTarget(GetFocusePosition(target), isImmediately);
         Transform.LookAt(target.Transform.Position);
     }
 
     public void TraceTargetBounds(Box bbox)
     {
-        Transform.Position = GetFocusPosition(_targets[0]);
+        Transform.Position = GetFocusePosition(_targets[0]);
         Transform.LookAt(bbox.Center + _cameraOffset - 10 * Vector3.UnitZ);
     }
 
