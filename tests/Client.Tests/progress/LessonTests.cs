@@ -48,20 +48,26 @@ public sealed class LessonTests : GameTest
         Assert.Equal("1001", BattleFieldController.inst.StageBattleId);
     }
 
-    /// <summary>In the second lesson the enemy strikes first, and with a giant.</summary>
-    [Fact]
-    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_that_is_asked()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_and_never_asks_for_what_cannot_be_done(int lesson)
     {
         Enrol();
-        Server.Run(() =>
+        if (lesson > 0)
         {
-            Server.Get<Recruits>().NoteWin(Me.PlayerID, 0);
-            Server.Get<Guides>().Withdraw(Me.PlayerID, 1);
-        });
-        RestartGame();
-        Pilot.WaitFor("\"Begin Lesson\"");
-        Pilot.Wait(5);
-        Pilot.Click("GuideTrainItem1");
+            Server.Run(() =>
+            {
+                for (int won = 0; won < lesson; won++)
+                    Server.Get<Recruits>().NoteWin(Me.PlayerID, won);
+                Server.Get<Guides>().Withdraw(Me.PlayerID, 1);
+            });
+            RestartGame();
+            Pilot.WaitFor("\"Begin Lesson\"");
+            Pilot.Wait(5);
+            Pilot.Click("GuideTrainItem" + lesson);
+        }
         Pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true } || (Pilot.TryObey() && false));
 
         int drags = 0;
@@ -72,7 +78,12 @@ public sealed class LessonTests : GameTest
             var before = Standing();
             Pilot.Wait(120);
             Assert.Equal(before, Standing());
-            drags += GuideSystem.GetInstance().IsInGuide ? 1 : 0;
+            if (GuideSystem.GetInstance() is { IsInGuide: true, CurrentGuideId: GuideSystem.CardHintGuide })
+            {
+                // A guide takes back whatever card is in the player's hand, so there must be no other.
+                Assert.True(Assert.Single(Sparring.Us.HandCards).Cost <= Sparring.Us.CurrentCostNum);
+                drags++;
+            }
             Pilot.Obey();
         }
 
