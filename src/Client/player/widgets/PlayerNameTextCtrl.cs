@@ -9,6 +9,9 @@ public sealed class PlayerNameTextCtrl : UIComponent
     public UIRect SelfRectTransform = null!;
     public Text Name = null!;
 
+    /// <summary>A longer name is written smaller, with its badges beside it.</summary>
+    public float MaxWidth = float.MaxValue;
+
     private Image? _blueVipIcon;
     private Image? _blueYearVipIcon;
     private bool _currentIsSuper;
@@ -34,7 +37,7 @@ public sealed class PlayerNameTextCtrl : UIComponent
 
     public void SetWidth(int blueVipLevel, bool isYearVip)
     {
-        Name.Rect.Width = Name.PreferredWidth + 1;
+        Name.Rect.Width = Math.Min(Name.PreferredWidth + 1, MaxWidth);
         var badges = blueVipLevel == 0 ? 0 : (_blueVipIcon ??= AddIcon()).Rect.Width * (isYearVip ? 2 : 1);
         SelfRectTransform.Width = Name.Rect.Width + badges;
     }
@@ -63,7 +66,7 @@ public sealed class PlayerNameTextCtrl : UIComponent
             LoadBlueYearVipIcon();
             _blueYearVipIcon!.Transform.LocalPosition = new Vector3(x += iconWidth, 0, 0);
         }
-        Name.Transform.LocalPosition = new Vector3(x + (iconWidth + Name.PreferredWidth) / 2 + 1, 0, 0);
+        Name.Transform.LocalPosition = new Vector3(x + (iconWidth + Name.Rect.Width + 1) / 2, 0, 0);
     }
 
     private Image AddIcon() => LogicUtils.AddChild<Image>(SceneObject, IconPath)!;
