@@ -6,18 +6,34 @@ public static class TextEffectSetParamCtrl
     /// <summary>Starts the effect of that id. An unknown one leaves the text plain.</summary>
     public static void SetEffect(int id, MagicText text, Text originText)
     {
-        (text.type, text.speed, text.waitSeconds) = id switch
+        switch (id)
         {
-            1 => (MagicText.Type.Jump, 5f, 5f),
-            2 => (MagicText.Type.Rainbow, 1f, 0.5f),
-            _ => (MagicText.Type.None, text.speed, text.waitSeconds),
-        };
+            case 1: SetEffect1Param(text); break;
+            case 2: SetEffect2Param(text, originText); break;
+            default: SetEffect0Param(text); break;
+        }
+        text.Play();
+    }
+
+    public static void SetEffect0Param(MagicText text) => text.type = MagicText.Type.None;
+
+    public static void SetEffect1Param(MagicText text)
+    {
+        text.type = MagicText.Type.Jump;
         text.periodicType = PeriodicFunction.Type.Sawtooth;
         text.frequency = 1;
         text.jumpHeight = 30;
+        text.speed = 5;
         text.sampleInterval = 0.3f;
-        if (text.type == MagicText.Type.Rainbow)
-            originText.Color = Color.FromBytes(255, 154, 25);
-        text.Play();
+        text.waitSeconds = 5;
+    }
+
+    public static void SetEffect2Param(MagicText text, Text originText)
+    {
+        text.type = MagicText.Type.Rainbow;
+        text.speed = 1;
+        text.sampleInterval = 0.3f;
+        text.waitSeconds = 0.5f;
+        originText.Color = Color.FromBytes(255, 154, 25);
     }
 }

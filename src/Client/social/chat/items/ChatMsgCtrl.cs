@@ -10,16 +10,12 @@ namespace Arvenhold.Client.Social;
 public sealed class ChatMsgCtrl : UIComponent
 {
     private const string Folder = "BuildOut/SceneTemplates/Chat/";
-    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8;
+    private const float HeadX = 520, BodyTop = 82;
 
-    public SceneObject TitleParent = null!, BodyParent = null!;
+    public SceneObject BodyParent = null!;
     public UIRect HeadParent = null!;
-    public RawImage RankLevelIcon = null!;
-    public Image NationalFlag = null!;
-    public PlayerNameTextCtrl NameCtrl = null!;
+    public ChatMsgItemTopInfoCtrl TopInfo = null!;
     public MagicText NameEffect = null!;
-    public Text Time = null!;
-    public TranslateButton Translate = null!;
 
     private PlayerHeadshotCtrl? _head;
     private PlayerTitleCtrl? _title;
@@ -43,8 +39,8 @@ public sealed class ChatMsgCtrl : UIComponent
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent.SceneObject, record.Sender.Head,
             record.IsOwn || record.pidSender == "" ? null : OnHeadClick);
         HeadParent.AnchoredPosition = HeadParent.AnchoredPosition.WithX(side * HeadX);
-        ShowNameRow(side);
-        Translate.Offer(record.IsOwn ? "" : record.content, record.IsTranslated, ShowTranslation);
+        ShowNameRow();
+        TopInfo.Translate.Offer(record.IsOwn ? "" : record.content, record.IsTranslated, ShowTranslation);
 
         var body = ShowBody()?.SceneObject.Rect;
         if (body != null)
@@ -55,7 +51,7 @@ public sealed class ChatMsgCtrl : UIComponent
                 TextMsgCtrl => Vector2.Zero,
                 CorpsMsgCtrl => new Vector2(side * 70, -45),
                 LuckValueMsgCtrl => new Vector2(side * 100, -20),
-                _ => new Vector2(side * (InnerX - body.Width / 2), 0),
+                _ => new Vector2(side * (ChatMsgItemTopInfoCtrl.InnerX - body.Width / 2), 0),
             };
         }
         Rect.Height = BodyTop + Math.Max(body == null ? 0 : body.Height - body.AnchoredPosition.Y, HeadParent.Height / 2);
@@ -71,33 +67,21 @@ public sealed class ChatMsgCtrl : UIComponent
 
     private void OnHeadClick() => PlayerHeadBoxCtrl.Show(chatData.Sender, _head!);
 
-    /// <summary>Lines its pieces up from the head inward.</summary>
-    private void ShowNameRow(float side)
+    private void ShowNameRow()
     {
-        RankLevelIcon.SceneObject.Active = chatData.sendPlayerTittle != "";
-        if (RankLevelIcon.SceneObject.Active)
-            ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
-        NationalFlag.SceneObject.Active = !chatData.IsOwn;
-        if (NationalFlag.SceneObject.Active)
-            NationalFlag.ShowFlag(ValueText.Of(chatData.nationalFlagId));
-        NameCtrl.Name.SetText(chatData.sendPlayerNickName);
-        LogicUtils.ShowBlueVip(NameCtrl, chatData.BlueVipInfo, isLeft: !chatData.IsOwn);
+        TopInfo.RankKevekIcon.SceneObject.Active = chatData.sendPlayerTittle != "";
+        if (TopInfo.RankKevekIcon.SceneObject.Active)
+            ZrResourcesHelper.LoadTextureToRawImage(TopInfo.RankKevekIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
+        TopInfo.NationalFlag.SceneObject.Active = !chatData.IsOwn;
+        if (TopInfo.NationalFlag.SceneObject.Active)
+            TopInfo.NationalFlag.ShowFlag(ValueText.Of(chatData.nationalFlagId));
+        TopInfo.NameCtrl.Name.SetText(chatData.sendPlayerNickName);
         NameEffect.Enabled = chatData.NameEffectId > 0;
         if (NameEffect.Enabled)
-            TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, NameCtrl.Name);
-        TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent);
-        if (TitleParent.Active)
-            TitleParent.Rect!.Width = _title!.GetTitleRelWidth();
-        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime));
-        Time.Rect.Width = Time.PreferredWidth + Gap;
-
-        float reach = InnerX;
-        UIRect[] row = [RankLevelIcon.Rect, NationalFlag.Rect, NameCtrl.Rect, TitleParent.Rect!, Time.Rect, Translate.Rect];
-        foreach (var piece in row)
-        {
-            piece.AnchoredPosition = new Vector2(side * (reach - piece.Width / 2), 0);
-            reach -= piece.SceneObject.Active ? piece.Width + Gap : 0;
-        }
+            TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, TopInfo.NameCtrl.Name);
+        TopInfo.Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime));
+        bool hasTitle = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TopInfo.Title);
+        TopInfo.SetPos(hasTitle, _title, isLeft: !chatData.IsOwn, chatData.BlueVipInfo);
     }
 
     private Component? ShowBody()

@@ -7,6 +7,13 @@ public sealed class ChatSysMsgCtrl : UIComponent
 
     public Text Content = null!, Time = null!;
 
+    public static ChatSysMsgCtrl Show(SceneObject parent, ChatBaseData record)
+    {
+        var line = LogicUtils.AddChild<ChatSysMsgCtrl>(parent, "BuildOut/SceneTemplates/Chat/ChatSysMsgItem")!;
+        line.ShowMsg(record);
+        return line;
+    }
+
     public void ShowMsg(ChatBaseData record)
     {
         Content.SetText(record.content);

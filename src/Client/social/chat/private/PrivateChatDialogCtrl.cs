@@ -40,7 +40,7 @@ public sealed class PrivateChatDialogCtrl : Component
         Leave();
         string partner = row.Partner.Pid;
         _open = row;
-        row.IsOpen = true;
+        row.HighLight(true);
         row.msgNumber = 0;
         _msgList = PrivateChatStore.HistoryWith(partner);
         Title.SetText(row.Partner.NickName);
@@ -134,7 +134,7 @@ public sealed class PrivateChatDialogCtrl : Component
     {
         if (_open == null)
             return;
-        _open.IsOpen = false;
+        _open.HighLight(false);
         _open = null;
         _msgList = [];
         Title.Value = "";
@@ -195,9 +195,8 @@ public sealed class PrivateChatDialogCtrl : Component
             Take(partner, [PrivateChatEntity.Parse(push)]);
             DeletedAndUpdateCache(partner);
         }
-        else if (_rows.Find(each => each.Partner.Pid == partner) is { } row)
+        else if (_rows.Find(each => each.RefreshRedPointNum(partner)) is { } row)
         {
-            row.msgNumber++;
             row.Transform.SiblingIndex = 0;
         }
         else

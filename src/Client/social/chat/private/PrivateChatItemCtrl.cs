@@ -18,17 +18,6 @@ public sealed class PrivateChatItemCtrl : Component
 
     public string FlagId { get; private set; } = "";
 
-    [NotCopied]
-    public bool IsOpen
-    {
-        get => Row.Chosen;
-        set
-        {
-            Row.Chosen = value;
-            Back.Color = value ? Color.FromBytes(255, 165, 0, 165) : Color.Clear;
-        }
-    }
-
     /// <summary>Its unread messages.</summary>
     [NotCopied]
     public int msgNumber
@@ -51,6 +40,22 @@ public sealed class PrivateChatItemCtrl : Component
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)partner.RankLevel}.png");
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, partner.Head, () => PlayerHeadBoxCtrl.GetInstance()
             .Show(partner, _head!.FaceIcon.Transform.Position, null, isHidePrivateChat: true, inStageScene: false));
+    }
+
+    public void HighLight(bool isOpen)
+    {
+        Row.Chosen = isOpen;
+        Back.Color = isOpen ? Color.FromBytes(255, 165, 0, 165) : Color.Clear;
+    }
+
+    /// <summary>Counts an unread message from that player.</summary>
+    /// <returns>Whether this conversation is with them.</returns>
+    public bool RefreshRedPointNum(string pid)
+    {
+        bool isPartner = pid == Partner.Pid;
+        if (isPartner)
+            msgNumber++;
+        return isPartner;
     }
 
     private void OnClickPeopleItem() => _panel.UpdatePrivateChatFriendInfos(this);
