@@ -70,7 +70,7 @@ public abstract class DrillTest : BattleTest
         unit.ctrl.DestroyAI();
         RunUntil(() => unit.IsBorn);
         unit.Position = unit.BornPosition = new Vector3(x, 0, z);
-        unit.IsFinishBorn = unit.IsFinishWait = true;
+        unit.Reach(Arrival.Deployed);
         return unit;
     }
 

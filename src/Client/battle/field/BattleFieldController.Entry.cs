@@ -55,7 +55,6 @@ public sealed partial class BattleFieldController
         }
 
         Phase = BattlePhase.Fighting;
-        BeganAt = Clock.Time;
         BattleClock.inst.StoodStill = 0;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)

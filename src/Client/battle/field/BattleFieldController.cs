@@ -37,9 +37,6 @@ public sealed partial class BattleFieldController : Component
     private string _battleId = "";
     private BattleRoad _road;
 
-    /// <summary>When the fight began here. The camps, which stand there before it, arrive with it.</summary>
-    internal float BeganAt { get; private set; } = float.MaxValue;
-
     /// <summary>The battle has been left, in whatever phase.</summary>
     private bool _isCleared;
 

@@ -100,7 +100,7 @@ public sealed partial class BattlePlayerManager
                 }
                 else if (unit.baseAI == null)
                 {
-                    unit.IsProcessAgent = unit.ctrl.HasArrived;
+                    unit.IsProcessAgent = unit.HasArrived;
                     unit.ctrl.ResumeAI();
                     unit.view.EndOverdueEffectMove();
                 }

@@ -170,7 +170,7 @@ public sealed partial class ArmyStatusHandlerForArmy
                 break;
             case DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding:
                 Unit.ctrl.RaiseOnDamaged(status.casterData, Math.Abs(change), status.damageType);
-                Unit.IsFinishWait = true;
+                Unit.Reach(Arrival.Deployed);
                 break;
         }
     }

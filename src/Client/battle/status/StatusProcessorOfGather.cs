@@ -24,7 +24,7 @@ public sealed class StatusProcessorOfGather : Component
         {
             if (friend == model || !friend.IsBorn || friend.SignType != ArmySignType.Nomal || !races.Contains((int)friend.Race))
                 continue;
-            friend.IsFinishWait = true;
+            friend.Reach(Arrival.Deployed);
             AffectIt(friend);
         }
     }

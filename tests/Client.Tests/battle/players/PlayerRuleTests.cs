@@ -391,6 +391,7 @@ public class PlayerRuleTests : BattleTest
     {
         FightBy("{}");
         var (ours, theirs) = (Put(Us, Footmen, 0, 60)[0], Put(Them, Footmen, 0, -60)[0]);
+        RunUntil(() => ours.IsFinishWait && theirs.IsFinishWait);
         var players = BattlePlayerManager.inst;
         Field.NeedTakeOver = false;
         MessageMap Message(string key, string pid) => new() { ["battleId"] = Field.battleId, [key] = pid, ["mainPid"] = Us.Pid };
@@ -436,15 +437,17 @@ public class PlayerRuleTests : BattleTest
 
     /// <summary>Captain Hale brings two companions, once.</summary>
     [Theory]
-    [InlineData(0, 2)]
-    [InlineData(4, 0)]
-    public void Whoever_takes_a_unit_over_lets_it_arrive_unless_it_has_long_done_so(float secondsLater, int companions)
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void Whoever_takes_a_unit_over_lets_it_arrive_unless_it_has_had_an_order(bool isOrdered, int companions)
     {
         const int captain = 115;
         Fight(new Sparring { Ours = [captain], Theirs = [captain] });
         GiveAuthorityTo(Them);
-        Put(Us, captain, 0, 60);
-        World.RunSeconds(secondsLater);
+        var unit = Put(Us, captain, 0, 60)[0];
+        World.RunSeconds(4);
+        if (isOrdered)
+            unit.ctrl.ExcuteSyncIdle(unit.Position);
         GiveAuthorityTo(Us);
         World.RunSeconds(6);
         Assert.Equal(companions, ArmyHelper.GetAliveArmies().Count(unit => unit.IsSummonUnit));

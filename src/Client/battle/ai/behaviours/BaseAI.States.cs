@@ -66,23 +66,21 @@ public abstract partial class BaseAI
     {
         if (!_model.IsBorn)
             return;
-        bool isNew = _model is { IsProcessReEnter: false, IsProcessAgent: false, IsFinishBorn: false };
-        if (isNew)
-            _model.ctrl.RaiseOnBorn();
-        else
+        if (_model.IsFinishBorn)
             _model.skillHandler.OrNull()?.StartLostAuras();
-        _model.IsFinishBorn = true;
+        else
+            _model.ctrl.RaiseOnBorn();
+        _model.Reach(Arrival.Announced);
         GotoStateDeploy();
     }
 
     private void AIDeploy()
     {
-        bool mustWait = _model is { DeployTime: > 0, NeedDeployByPlay: true, IsFinishWait: false }
-            and { IsProcessReEnter: false, IsProcessAgent: false };
+        bool mustWait = _model is { DeployTime: > 0, NeedDeployByPlay: true, IsFinishWait: false };
         if (mustWait && BattlePlayerManager.inst.GetModelByPid(_model.Pid) is not { IsCanDeployAtAnyWhere: true })
             _model.StatusManager.RequestAddStatus(ArmyStatus.CreateDeployStatus(_model), true);
         else
-            _model.IsFinishWait = true;
+            _model.Reach(Arrival.Deployed);
         GotoStateSearchTarget(NeedSyncIdle());
     }
 

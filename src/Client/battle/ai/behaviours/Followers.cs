@@ -80,7 +80,8 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
             return;
 
         // It skips its birth and deploy wait, and must still be open to a reset afterwards.
-        _model.IsFinishBorn = _model.IsFinishWait = true;
+        _model.Reach(Arrival.Announced);
+        _model.Reach(Arrival.Deployed);
         _model.view.ShowEffect(FollowEffect, true, BuffAnchor.Foot);
         var haste = ArmyStatus.CreateAttriStatus(
             _model.ConvertToCasterData(), AttributeType.MoveSpeed, DamageType.None, AttributeChangeType.AddRatio, 100, 0);

@@ -25,7 +25,7 @@ public abstract class AffectMoveBase
     {
         Unit = armyModel;
         Status = status;
-        Unit.IsFinishWait = true;
+        Unit.Reach(Arrival.Deployed);
         _hasBegun = Prepare();
         if (_hasBegun)
         {

@@ -24,9 +24,9 @@ public sealed record ReEnterArmieStatu(BattleTeam moveAgentTeam, int bid, string
         var (card, team) = (unit.CardModel, unit.CardModel.senderTeam);
         string place = Seen(unit.SwallowedAt ?? unit.Position);
         var (goal, begun, ended) =
-            unit.view.Destination is var (to, left) ? (Seen(to), 0, -left) : (place, unit.ctrl.HasArrived ? 2 : 1, 1);
-        return $"{unit.Bid}#{card.PlayData?.ext}#{unit.PrId}#{card.signType:D}#{SyncPlayData.SerializeExtParams(card.PlayData?.extParams)}"
-            + $"#{team:D},{place},{begun},{goal},{ended}"
+            unit.view.Destination is var (to, left) ? (Seen(to), 0, -left) : (place, unit.HasArrived ? 2 : 1, 1);
+        return $"{unit.Bid}#{card.PlayData?.ext}#{unit.PrId}#{card.signType:D}"
+            + $"#{SyncPlayData.SerializeExtParams(card.PlayData?.extParams)}#{team:D},{place},{begun},{goal},{ended}"
             + $"#{(unit.IsRevived ? 1 : 0)},{unit.Hp},{card.HealthPoint},{Seen(unit.BornPosition)}";
 
         string Seen(Vector3 position) => LogicUtils.Vector3ToString(LogicUtils.TransformVector3ByTeam(position, team));

@@ -72,7 +72,7 @@ public partial class ArmyBaseController
     /// <summary>The times are the battle server's milliseconds.</summary>
     public void ExcuteMoveToPosition(Vector3 beginPos, Vector3 destPos, long beginTime, long destTime)
     {
-        _isHeardOf = true;
+        _model.Reach(Arrival.Deployed);
         _view.RotateToPosition(beginPos, destPos);
         _model.SetAction(ActionState.Move);
         _view.OnSyncBeginMove(beginPos, destPos, beginTime, destTime);

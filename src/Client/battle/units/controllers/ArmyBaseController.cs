@@ -8,30 +8,19 @@ public partial class ArmyBaseController : Component
 {
     private const string CardPlayEffect = "BuildOut/Art/Effect_Q38/ef_issue_zhitssf.prefab";
 
-    /// <summary>By then a unit has had its first order, or gets none.</summary>
-    private const float SecondsUntilOrder = 1;
-
     private ArmyBaseModel _model = null!;
     private ArmyBaseView _view = null!;
     private SkillController? _skillCtrl;
     private SkillHandler? _skillHandler;
     private BaseAI? _ai;
-    private bool _isInBorn, _isHeardOf;
-    private float _bornAt = float.MaxValue;
+    private bool _isInBorn;
     private int _prevTargetBid;
     private int _continuousCount;
 
     /// <summary>On the clock that <see cref="StartEventTimerCount"/> has started; 0 without one.</summary>
     internal float SecondsLeft { get; private set; }
 
-    public bool IsAdmission { get; private set; }
-
-    /// <summary>
-    /// What the unit does on its arrival is done, on whichever client it thinks. Elsewhere its first order tells that.
-    /// </summary>
-    public bool HasArrived => _model.IsFinishBorn || _isHeardOf
-        || Clock.Time - Math.Max(_bornAt, BattleFieldController.inst!.BeganAt) > SecondsUntilOrder
-        || _model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy);
+    public bool IsAdmission => _model.Arrival >= Arrival.Admitted;
 
     /// <summary>Whom the unit struck last, and how often in a row after the first blow.</summary>
     internal (int Bid, int Count) LastTarget
@@ -50,7 +39,7 @@ public partial class ArmyBaseController : Component
             return;
 
         ArmyManager.inst.ProcessCreateArmy(_model);
-        IsAdmission = true;
+        _model.Reach(Arrival.Admitted);
         _skillCtrl = SceneObject.Get<SkillController>()!;
         _skillHandler = SceneObject.Get<SkillHandler>()!;
         _view.CreateBloodBar();
@@ -120,7 +109,7 @@ public partial class ArmyBaseController : Component
 
     public void ExcuteSyncAttack(string[] arrBids, Vector3 attackPos)
     {
-        _isHeardOf = true;
+        _model.Reach(Arrival.Deployed);
         _view.OnSyncAmendMove(attackPos);
         OnSyncAttack(attackPos, arrBids);
     }
@@ -159,7 +148,6 @@ public partial class ArmyBaseController : Component
     public void ExcuteSyncIssue(
         NetCasterData casterData, SkillInfo info, List<ArmyBaseModel> targets, Vector3 casterPos, Vector3 summonPos)
     {
-        _isHeardOf = true;
         if (info.skBase!.IsNeedAction)
             _view.OnSyncAmendMove(casterPos);
         _skillCtrl!.OnNetTriggerIssueSkill(casterData, info, targets, summonPos);
@@ -167,7 +155,7 @@ public partial class ArmyBaseController : Component
 
     public void ExcuteSyncIdle(Vector3 pos)
     {
-        _isHeardOf = true;
+        _model.Reach(Arrival.Deployed);
         _view.RotateToPosition(pos, ArmyHelper.GetAssultTargetPosition(_model));
         _view.OnSyncAmendMove(pos);
         _model.SetAction(ActionState.Idle);
@@ -205,7 +193,7 @@ public partial class ArmyBaseController : Component
         if (!_isInBorn || !_model.IsBorn)
             return;
         _isInBorn = false;
-        _bornAt = Clock.Time;
+        _model.Reach(Arrival.Born);
         _view.ShowAdmissionAlpha(false);
     }
 

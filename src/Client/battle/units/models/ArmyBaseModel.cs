@@ -19,19 +19,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>The numbers of a <see cref="Past"/>.</summary>
     internal const int PastLength = 13;
 
-    /// <summary>Made again for a player who re-enters the battle: it neither is born nor waits to be deployed.</summary>
-    public bool IsProcessReEnter;
-
     /// <summary>Where a unit will stand again that is out of the field, inside another one.</summary>
     internal Vector3? SwallowedAt;
 
-    /// <summary>This client took its AI over from a player who left.</summary>
-    public bool IsProcessAgent;
-
-    /// <summary>Played from the hand, so it waits its <see cref="DeployTime"/> before it acts.</summary>
-    public bool NeedDeployByPlay;
-    public bool IsFinishBorn;
-    public bool IsFinishWait;
     public bool IsRevived;
     public bool IsInRoadOfDoom;
 
@@ -59,7 +49,6 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     private Vector3 _areaFoundAt = Vector3.NaN;
     private Transform _thisTransform = null!;
     private ActionState _action;
-    private bool _isBorn;
     private float _bodyRange = NotMeasured;
     private float _bodyRadius = NotMeasured;
 
@@ -91,9 +80,6 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         < -RoadBorder => RoadState.RightRoad,
         _ => RoadState.MiddleRoad,
     };
-
-    /// <summary>Its first birth is over. A revival does not take that back.</summary>
-    public bool IsBorn => _isBorn || (_isBorn = AnimationCtrl.IsBorn);
 
     public Vector3 Position
     {
