@@ -32,10 +32,14 @@ public sealed partial class AttackEffectBase
         }
     }
 
-    /// <summary>
-    /// "speed;deceleration": it ends at the target's distance, at the attacker's range, or when it has stopped.
-    /// </summary>
-    private void ProcessStraightLineAttack(float deceleration)
+    /// <summary>"speed"</summary>
+    private void ProcessStraightLineAttack() => FlyStraight(deceleration: 0);
+
+    /// <summary>"speed;deceleration"</summary>
+    private void ProcessLaunchAttack() => FlyStraight(_b1);
+
+    /// <summary>It ends at the target's distance, at the attacker's range, or when it has stopped.</summary>
+    private void FlyStraight(float deceleration)
     {
         float targetDistance = Vector3.Distance(_attackerModel.Position, GetNearestTargetHitAnchorPos());
         FlyTo(_originalPosition + _originalDir * (_b0 - deceleration * Time / 2) * Time);
@@ -78,24 +82,38 @@ public sealed partial class AttackEffectBase
         _hasAttackedTargets.Clear();
     }
 
-    /// <summary>
-    /// "speed;radius" jumps at random among those not yet hit; "speed;hits;longest jump" always to the nearest.
-    /// </summary>
-    private void ProcessBounceAttack()
+    /// <summary>"speed;radius": it jumps at random among those not yet hit.</summary>
+    private void ProcessBounceRangeAttack()
+    {
+        if (ReachesNext())
+            BounceTo(_target == null ? null : AnyFoeNear(_target));
+    }
+
+    /// <summary>"speed;hits;longest jump": it jumps to the nearest.</summary>
+    private void ProcessBounceTimesAttack()
+    {
+        if (ReachesNext())
+            BounceTo(_target == null ? null : NearestFoeTo(_target));
+    }
+
+    private bool ReachesNext()
     {
         if (DistanceFromAttacker > BounceLeash * Reach)
         {
             destroyThis();
-            return;
+            return false;
         }
         if (!HomeIn(_b0))
-            return;
+            return false;
 
         Arrive();
         if (_target != null)
             (_bouncedTargets ??= []).Add(_target);
-        var next = _target == null ? null : Ballistic == AttackBallistic.BounceRange
-            ? AnyFoeNear(_target) : NearestFoeTo(_target);
+        return true;
+    }
+
+    private void BounceTo(ArmyBaseModel? next)
+    {
         if (next == null)
             destroyThis();
         else

@@ -105,11 +105,12 @@ public sealed partial class AttackEffectBase : Component
         switch (Ballistic)
         {
             case AttackBallistic.Melee: ProcessMeleeAttack(); break;
-            case AttackBallistic.StraightLine: ProcessStraightLineAttack(deceleration: 0); break;
-            case AttackBallistic.Launch: ProcessStraightLineAttack(deceleration: _b1); break;
+            case AttackBallistic.StraightLine: ProcessStraightLineAttack(); break;
+            case AttackBallistic.Launch: ProcessLaunchAttack(); break;
             case AttackBallistic.Parabola: ProcessParabolaAttack(); break;
             case AttackBallistic.Cyclotron: ProcessCyclotronAttack(); break;
-            case AttackBallistic.BounceRange or AttackBallistic.BounceTimes: ProcessBounceAttack(); break;
+            case AttackBallistic.BounceRange: ProcessBounceRangeAttack(); break;
+            case AttackBallistic.BounceTimes: ProcessBounceTimesAttack(); break;
             case AttackBallistic.Trace: ProcessTraceAttack(); break;
             case AttackBallistic.RaySweep: ProcessRaySweepAttack(); break;
             case AttackBallistic.TraceRay: ProcessTraceRayAttack(); break;

@@ -67,6 +67,11 @@ public sealed partial class SkillHandler
 
     private static bool IsSkillDamage(DamageType type) => type is DamageType.SkillDamage or DamageType.Bleeding;
 
+    private static bool IsTriggeredOnCD(SkillBase skill) => skill is { SkillTrigger: SkillTrigger.ByCD, MaxCoolDownTime: > 0 };
+
+    private static bool IsTriggerOnSufferSkill(SkillInfo sufferSkill) =>
+        sufferSkill.SkillAffects.Any(static affect => affect.isNegative);
+
     private bool IsTriggeredOnDamaged(SkillBase skill, NetCasterData caster, DamageType type)
     {
         if (skill.SkillTrigger == SkillTrigger.OnBeDamaged)

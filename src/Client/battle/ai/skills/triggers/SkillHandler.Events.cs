@@ -37,7 +37,7 @@ public sealed partial class SkillHandler
 
     public void OnSufferSkill(NetCasterData caster, SkillInfo sufferSkill)
     {
-        if (_SkillInfos.Count > 0 && sufferSkill.SkillAffects.Any(static affect => affect.isNegative))
+        if (_SkillInfos.Count > 0 && IsTriggerOnSufferSkill(sufferSkill))
             IssueAll(SkillTrigger.OnSufferNegativeEffect);
     }
 

@@ -180,7 +180,7 @@ public sealed partial class SkillHandler : Component
                 skill.CooldownTimer -= Clock.Step;
                 _armyView.RefreshSkillCD(skill.CooldownTimer, cooldown, false);
             }
-            else if (trigger == SkillTrigger.ByCD && cooldown > 0)
+            else if (IsTriggeredOnCD(skill.Base))
             {
                 SkillCtrl.TriggerIssueSkill(skill);
             }

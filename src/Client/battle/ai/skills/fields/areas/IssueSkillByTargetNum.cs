@@ -6,6 +6,11 @@ public sealed class IssueSkillByTargetNum : SummonSkillController
     protected override void Begin(NetCasterData issue)
     {
         End();
+        ProcessAffect();
+    }
+
+    private void ProcessAffect()
+    {
         if (Skill.TargetsAffectsParma == "0")
         {
             Log.Error("IssueSkillByTargetNum技能的base_dps_target参数没有配置");

@@ -14,9 +14,11 @@ public sealed class NaturalCurtainController : ShelterAuraSkillController
     {
         _strengthBonus = new ParameterFields(Skill.SkillExtParams, ';').Split(1, '#').Whole(1);
         _isBlue = CasterPlayer?.Team == BattlePlayerManager.inst.SelfTeam;
-        Position = new Vector3(0, 0, BattleFieldModel.kFieldMaxZ * (_isBlue ? 0.5f : -0.5f));
+        SetPosition();
         BeginAmongWearers();
     }
+
+    private void SetPosition() => Position = new Vector3(0, 0, BattleFieldModel.kFieldMaxZ * (_isBlue ? 0.5f : -0.5f));
 
     protected override bool HasLeft(ArmyBaseModel unit) => !IsInSkillArea(unit);
 

@@ -66,8 +66,12 @@ public sealed class DunJiaTianShu : FlyingSkill
     protected override void Launch(ArmyBaseModel caster, NetCasterData issue)
     {
         End();
-        if (issue.GetCustomData(CasterExtParamType.ForLeap) is not { } drawn)
-            return;
+        if (issue.GetCustomData(CasterExtParamType.ForLeap) is { } drawn)
+            TeleportAndIssueDamage(caster, issue, drawn);
+    }
+
+    private void TeleportAndIssueDamage(ArmyBaseModel caster, NetCasterData issue, string drawn)
+    {
         var leap = new ParameterFields(drawn, '#');
         if (ArmyManager.inst.GetArmyWithBid(leap.Whole(0), true) is not { } victim)
             return;

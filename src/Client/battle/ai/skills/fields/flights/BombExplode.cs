@@ -41,9 +41,12 @@ public sealed class BombExplode : FlyingSkill
         {
             Position += (_forward * _kEffectMoveSpeed + Vector3.UnitY * _yDirVelocity) * Clock.Step;
             _yDirVelocity -= kGravityAcceleration * Clock.Step;
-            _isReached = Position.Y <= 0 && Play("BombExplode");
+            if (Position.Y <= 0)
+                OnBombFallen();
         }
     }
+
+    private void OnBombFallen() => _isReached = Play("BombExplode");
 
     private void OnBomberExploded()
     {

@@ -34,15 +34,23 @@ public sealed class ChooseGridAsTarget : FlyingSkill
     protected override void ProcessUpdate()
     {
         _timeEslaped += Clock.Step;
-        if (_timeEslaped > _flightTime)
+        if (_timeEslaped <= _flightTime)
         {
-            Position = _targetPosition;
-            if (!IsCatchingUp)
-                SkillController.RequestSummonUnitSkill(_casterData, _skillInfo, _targetPosition, Vector3.Zero);
-            End();
+            ProcessParabolaAttack();
             return;
         }
 
+        Position = _targetPosition;
+        if (!IsCatchingUp)
+            TriggerSkill();
+        End();
+    }
+
+    private void TriggerSkill() =>
+        SkillController.RequestSummonUnitSkill(_casterData, _skillInfo, _targetPosition, Vector3.Zero);
+
+    private void ProcessParabolaAttack()
+    {
         float height = _gravity / 2 * _timeEslaped * (_flightTime - _timeEslaped);
         var next = Vector3.Lerp(_originalPosition, _targetPosition, _timeEslaped / _flightTime) + Vector3.UnitY * height;
         Transform.LookAt(next);
