@@ -183,10 +183,11 @@ public sealed class MallTests : LobbyTest
     [Fact]
     public void A_first_purchase_with_a_wishs_bonus_uses_up_the_double_too()
     {
+        ConfirmPayPages();
         OpenDiamondsWithBonus(seconds: 1000);
 
         Panel.GetInChildren<BaseGoodsItem>()!.OnClickBuy();
-        Pilot.Click("Box/Ok");
+        Pilot.Click("Wallets/Alipay");
         TakeReward();
 
         Assert.Equal(3, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
@@ -195,6 +196,7 @@ public sealed class MallTests : LobbyTest
     [Fact]
     public void A_purchase_hides_all_bonuses_but_a_first_one_only_its_own_and_a_wishs_lasts_until_gold_is_bought()
     {
+        ConfirmPayPages();
         TypeOnServer($"grant {Me.PlayerID} Diamond 500");
         Me.UpdatePlayerData();
         Server.Run(() => Server.Get<Boons>().Bestow(Me.PlayerID, BoonKind.MoreGold, 40, TimeSpan.FromHours(2)));
@@ -207,7 +209,7 @@ public sealed class MallTests : LobbyTest
         foreach (var (place, doublesLeft) in new[] { (0, 3), (4, 0) })
         {
             Panel.GetAllInChildren<BaseGoodsItem>()[place].OnClickBuy();
-            Pilot.Click("Box/Ok");
+            Pilot.Click("Wallets/Alipay");
             TakeReward();
             Assert.Equal(doublesLeft, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
         }
@@ -258,6 +260,14 @@ public sealed class MallTests : LobbyTest
 
         Assert.Equal(Enumerable.Range(0, filled), created);
         Assert.Equal((cards, -2), (strip.ItemContainer.Transform.Children.Count, firstRows[^1]));
+    }
+
+    /// <summary>Presses the button of each page that the account service opens from now on.</summary>
+    private void ConfirmPayPages()
+    {
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+        ZrSDK.Init("http://" + Server.Address, "4814", "cn");
+        Application.AddressOpened += page => WebRequest.Post(page, []);
     }
 
     private void OpenDiamondsWithBonus(int seconds)

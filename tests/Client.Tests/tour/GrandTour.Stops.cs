@@ -40,7 +40,7 @@ public sealed partial class GrandTour
         ["pass"] = Steps("click ChallengePage/Pass; wait Tier1"),
         ["pass's card"] = Steps("click ChallengePage/Pass; click Tier5/Free/Awards/TokenAwardItem; wait AwardDetailDialog"),
         ["mall"] = Steps("key S; wait TipNpc"),
-        ["purchase"] = Steps("key S; click Tab50; click MallBox/BtnBuy; wait AlertBox"),
+        ["purchase"] = Steps("key S; click Tab50; click MallBox/BtnBuy; wait Wallets/Alipay"),
         ["reward"] = tour => tour.Play($"server grant {Pid} Gold 100; key S; click MallBox/BtnBuy; wait ShowResDialog"),
         ["chests"] = tour => tour.Play($"server grant {Pid} Box 1 2; key B; click Details/Open; wait TurnAll"),
         ["wishes"] = Steps("click HeadBannerBtn1; wait LuckyPoolScene"),
