@@ -24,14 +24,14 @@ public sealed record Sight(
 
     internal static Sight Of(RecordReader account) => new((BattleTeam)account.Int("winner"), account.Float("seconds"),
         [
-            .. account.List("units").Select(entry => new RecordReader(entry))
+            .. account.Records("units")
                 .Select(unit =>
                     new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")),
                         unit.Record("traits").Map.ToDictionary(trait => trait.Key, trait => ValueText.Of(trait.Value)))),
         ],
-        account.List("hands").Select(entry => new RecordReader(entry))
+        account.Records("hands")
             .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")),
-        account.List("hands").Select(entry => new RecordReader(entry))
+        account.Records("hands")
             .ToLookup(hand => (hand.Text("pid"), hand.Text("cards")), hand => hand.Float("energy")));
 
     /// <summary>

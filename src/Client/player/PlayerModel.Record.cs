@@ -39,9 +39,9 @@ public sealed partial class PlayerModel
     {
         FaceId = info.Int("faceId");
         FaceFrameId = info.Int("faceFrameId");
-        TopCount = LogicUtils.TryGetValue<int>(info.Map, "topCount");
-        NationalFlagId = LogicUtils.TryGetValue<string>(info.Map, "nationalFlag", DefaultNationalFlagId);
-        CardBackId = LogicUtils.TryGetValue<int>(info.Map, "cardback_id");
+        TopCount = info.Map.TryGetValue<int>("topCount");
+        NationalFlagId = info.Map.TryGetValue<string>("nationalFlag", DefaultNationalFlagId);
+        CardBackId = info.Map.TryGetValue<int>("cardback_id");
         NameEffectId = info.Int("nameEffectId", 0);
         TextEffectId = info.Int("textEffectId", 0);
     }
@@ -54,9 +54,9 @@ public sealed partial class PlayerModel
         PlayertrophyCount = info.Int("trophyCount");
         PlayertrophyCountMax = info.Int("trophyCountMax");
         PlayerWinCount = info.Int("winCount");
-        IsNewPlayer = LogicUtils.TryGetValue<bool>(info.Map, "isNewPlayer");
+        IsNewPlayer = info.Map.TryGetValue<bool>("isNewPlayer");
         DefaultCorpsID = info.Int("selectedCorpsId", 0);
-        PlayerSpecialGideId = LogicUtils.TryGetValue<string>(info.Map, "specialGuideId", NoSpecialGuide);
+        PlayerSpecialGideId = info.Map.TryGetValue<string>("specialGuideId", NoSpecialGuide);
     }
 
     private void ReadPurse(RecordReader record)
@@ -65,7 +65,7 @@ public sealed partial class PlayerModel
         CrystalEssence = record.Int("playerCrystalEssence");
         Diamond = record.Int("playerDiamond");
         PlayerBox = record.Int("playerBox");
-        RefreshCount = LogicUtils.TryGetValue<int>(record.Map, "playerRefreshCount");
+        RefreshCount = record.Map.TryGetValue<int>("playerRefreshCount");
         HadToken = record.Bool("hadToken");
     }
 

@@ -117,7 +117,7 @@ public sealed partial class MainScene : ZrBaseScene
             throw new FormatException("The server's lobby has no page.");
 
         FetchMissingBattles();
-        _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
+        _oldPlayerGetCardCount = reply.Map.TryGetValue<int>("awardCardCount");
         HeadBannerCtrl.GetInstance()?.UpdateItemData(lobby["headBanneritemInfo"]);
         _starDic = reply["starDic"] as MessageMap;
         _show7DayState = reply.Text("isShow7Day", "0");

@@ -87,13 +87,13 @@ public sealed class MainSceneCheckManager
     {
         if (_isClosed)
             return;
-        string room = LogicUtils.TryGetValue<string>(reply, "hadKG"), url = LogicUtils.TryGetValue<string>(reply, "url");
+        string room = reply.TryGetValue<string>("hadKG"), url = reply.TryGetValue<string>("url");
         Add(wantsNotice, CheckType.Notice, reply?.GetValueOrDefault("notice"));
-        Add(LogicUtils.TryGetValue<int>(reply, "dailyMissionCount") > 0, CheckType.DailyMission);
+        Add(reply.TryGetValue<int>("dailyMissionCount") > 0, CheckType.DailyMission);
         Add(room != "", CheckType.HadKGRoom, room);
         Add(url != "", CheckType.Comment, url);
-        Add(LogicUtils.TryGetValue<bool>(reply, "isHadRefresh"), CheckType.MesteryRefresh);
-        Add(LogicUtils.TryGetValue<bool>(reply, "hadSupplies"), CheckType.Supplies);
+        Add(reply.TryGetValue<bool>("isHadRefresh"), CheckType.MesteryRefresh);
+        Add(reply.TryGetValue<bool>("hadSupplies"), CheckType.Supplies);
         Show();
 
         void Add(bool isDue, CheckType type, object? data = null)
@@ -120,7 +120,7 @@ public sealed class MainSceneCheckManager
         if (notices is not (List<object?> and [MessageMap notice, ..]))
             return false;
         DialogManager.ShowStoryBox(
-            LogicUtils.TryGetValue<string>(notice, "content"), LogicUtils.TryGetValue<string>(notice, "title"), Show);
+            notice.TryGetValue<string>("content"), notice.TryGetValue<string>("title"), Show);
         return true;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BattleFieldController
 
     /// <summary>The entries of a map's "objects": a template and where it goes.</summary>
     public static IEnumerable<(string Path, string Position)> SceneryOf(MessageMap? map) =>
-        LogicUtils.TryGetValue<string>(map, "objects").Split(';', StringSplitOptions.RemoveEmptyEntries)
+        map.TryGetValue<string>("objects").Split(';', StringSplitOptions.RemoveEmptyEntries)
             .Select(entry => entry.Split('#'))
             .Select(pieces => (SceneryFolder + pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
 

@@ -72,7 +72,7 @@ public sealed class BattleFieldModel : Component
 
     /// <summary>What the map says of an area under "Center" or "Size".</summary>
     public static Vector3 GetFieldPositionByName(AreaName name, string type) =>
-        LogicUtils.StringToVector3(LogicUtils.TryGetValue<string>(BattleFieldController.inst?.DicMapConfig, name + type));
+        LogicUtils.StringToVector3((BattleFieldController.inst?.DicMapConfig).TryGetValue<string>(name + type));
 
     /// <summary>Gives the field the ground that the pointer's rays meet; it reaches half a field beyond each edge.</summary>
     public void InitFieldSize()

@@ -29,12 +29,12 @@ public sealed class CardIconPieceCtrl : CardIconBaseUICtrl
     public override void RefreshData(object? data)
     {
         var values = data as IReadOnlyDictionary<string, object?>;
-        _isShowProgress = LogicUtils.TryGetValue<bool>(values, "isShowProgress");
+        _isShowProgress = values.TryGetValue<bool>("isShowProgress");
         var card = values?.GetValueOrDefault("card");
         base.RefreshData(card);
         if (card == null || _model == null)
             return;
-        CardPieceIcon.Active = LogicUtils.TryGetValue<bool>(values, "isPiece");
+        CardPieceIcon.Active = values.TryGetValue<bool>("isPiece");
         ShowNumbersAndLabels(_model);
         ShowProgressBar(_isShowProgress);
     }

@@ -73,7 +73,7 @@ public sealed class GlobalCardDataManager
         var reply = new RecordReader(rstDic);
         if (!reply.HasValue("methods"))
             return;
-        foreach (var method in reply.List("methods").Select(item => new RecordReader(item)))
+        foreach (var method in reply.Records("methods"))
             _methodDic[method.Text("id")] = method.Text("method");
     }
 

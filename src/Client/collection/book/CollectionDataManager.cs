@@ -94,8 +94,8 @@ public abstract class CollectionDataManager(bool isPiece)
         foreach (int id in ids)
         {
             var entry = entries?.GetValueOrDefault(ValueText.Of(id)) as MessageMap;
-            _countDic[id] = LogicUtils.TryGetValue<int>(entry, "count");
-            _isNewCardDic[id] = LogicUtils.TryGetValue<bool>(entry, "isNew");
+            _countDic[id] = entry.TryGetValue<int>("count");
+            _isNewCardDic[id] = entry.TryGetValue<bool>("isNew");
         }
     }
 }

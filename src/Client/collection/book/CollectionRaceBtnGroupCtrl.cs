@@ -115,7 +115,7 @@ public sealed class CollectionRaceBtnGroupCtrl : Component
         _newPieceIdList.AddRange(pieces);
         var races = reply.GetValueOrDefault("cardRaceDic") as MessageMap;
         foreach (int id in _newCardIdList.Concat(_newPieceIdList))
-            _cardRace[id] = (CardRace)LogicUtils.TryGetValue<int>(races, ValueText.Of(id), (int)CardRace.Undefined);
+            _cardRace[id] = (CardRace)races.TryGetValue<int>(ValueText.Of(id), (int)CardRace.Undefined);
         ShowRedPoint();
 
         List<int> Ids(string key) =>

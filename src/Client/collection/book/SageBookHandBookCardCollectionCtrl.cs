@@ -50,7 +50,7 @@ public sealed class SageBookHandBookCardCollectionCtrl : Component
         }
 
         int Count(string table, string race, int fallback) =>
-            LogicUtils.TryGetValue<int>(reply.GetValueOrDefault(table) as MessageMap, race, fallback);
+            (reply.GetValueOrDefault(table) as MessageMap).TryGetValue<int>(race, fallback);
     }
 
     private void ParkBars()

@@ -12,7 +12,7 @@ public sealed record CatalogData(
         var row = new RecordReader(entry);
         return new(row.Text("paragraphId", ""), row.Int("subChapterId", 0), row.Text("title", ""),
             (ChapterType)row.Int("chapterType", (int)ChapterType.MainChapter),
-            LogicUtils.TryGetValue<bool>(row.Map, "isAlreadyInProcess"));
+            row.Map.TryGetValue<bool>("isAlreadyInProcess"));
     }
 }
 

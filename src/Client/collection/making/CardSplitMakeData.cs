@@ -9,7 +9,7 @@ public sealed record CardSplitMakeData(
         return new((CardRarity)Read("cardRarity"), Read("splitResCount"), Read("makeResCount"), Read("splitFlashCount"),
             Read("makeFlashCount"));
 
-        int Read(string key) => LogicUtils.TryGetValue<int>(record as MessageMap, key);
+        int Read(string key) => (record as MessageMap).TryGetValue<int>(key);
     }
 
     public int Gain(bool isFlash) => isFlash ? SplitFlashCount : SplitResCount;

@@ -141,7 +141,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
     private void SplitUnlessInDeck()
     {
         string id = ValueText.Of(_curCardModel.CardId);
-        bool isNeeded = _curCardModel.Count == LogicUtils.TryGetValue<int>(_maxCountInCorp, id);
+        bool isNeeded = _curCardModel.Count == _maxCountInCorp.TryGetValue<int>(id);
         AlertManager.ShowModal(LangDicSage.handbookCardInCorpsTip.value, () =>
         {
             if (isNeeded)

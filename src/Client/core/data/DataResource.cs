@@ -26,28 +26,28 @@ public static class DataResource
     public sealed class EnvironmentCard(int id, MessageMap jd) : Model
     {
         public int id = id;
-        public int level = TryGetValue<int>(jd, "level");
+        public int level = jd.TryGetValue<int>("level");
         public Vector2 pos = jd["pos"] is List<object?> and [long x, long y, ..] ? new(x, y) : Vector2.Zero;
-        public int skill10 = TryGetValue<int>(jd, "skill10");
-        public int skill5 = TryGetValue<int>(jd, "skill5");
+        public int skill10 = jd.TryGetValue<int>("skill10");
+        public int skill5 = jd.TryGetValue<int>("skill5");
     }
 
     public sealed class GoodsModel(MessageMap dic, int id)
     {
         // Types 3 and 4 are the two kinds of one type.
-        public int type = TryGetValue<int>(dic, "type") is not 3 and var sent ? sent : 4;
-        public int subType = TryGetValue<int>(dic, "type") switch { 3 => 1, 4 => 2, _ => -1 };
+        public int type = dic.TryGetValue<int>("type") is not 3 and var sent ? sent : 4;
+        public int subType = dic.TryGetValue<int>("type") switch { 3 => 1, 4 => 2, _ => -1 };
         public int id = id;
-        public string currency = TryGetValue<string>(dic, "currency");
-        public int price = TryGetValue<int>(dic, "price");
-        public string mPackageName = TryGetValue<string>(dic, "package_name");
-        public string image = TryGetValue<string>(dic, "image");
-        public string describe = TryGetValue<string>(dic, "describe");
-        public int rechargeDdaobi = TryGetValue<int>(dic, "recharge_daobi");
-        public int priceCard5 = TryGetValue<int>(dic, "price_card5");
-        public int priceCard10 = TryGetValue<int>(dic, "price_card10");
-        public int cardKind = TryGetValue<int>(dic, "card_kind");
-        public int package_id = TryGetValue<int>(dic, "package_id");
+        public string currency = dic.TryGetValue<string>("currency");
+        public int price = dic.TryGetValue<int>("price");
+        public string mPackageName = dic.TryGetValue<string>("package_name");
+        public string image = dic.TryGetValue<string>("image");
+        public string describe = dic.TryGetValue<string>("describe");
+        public int rechargeDdaobi = dic.TryGetValue<int>("recharge_daobi");
+        public int priceCard5 = dic.TryGetValue<int>("price_card5");
+        public int priceCard10 = dic.TryGetValue<int>("price_card10");
+        public int cardKind = dic.TryGetValue<int>("card_kind");
+        public int package_id = dic.TryGetValue<int>("package_id");
     }
 
     public sealed class InterceptorModel : Model

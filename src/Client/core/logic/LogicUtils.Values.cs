@@ -13,7 +13,8 @@ public static partial class LogicUtils
     /// new empty container. A map or list read of another kind of value gives null.
     /// </summary>
     /// <typeparam name="T">int, long, float, double, bool, string, MessageMap, List&lt;object?&gt; or object.</typeparam>
-    public static T TryGetValue<T>(IReadOnlyDictionary<string, object?>? dic, string key, object? defaultValue = null)
+    public static T TryGetValue<T>(
+        this IReadOnlyDictionary<string, object?>? dic, string key, object? defaultValue = null)
     {
         var raw = dic != null && dic.TryGetValue(key, out var found) ? found : defaultValue;
         if (raw is T same)
@@ -30,6 +31,10 @@ public static partial class LogicUtils
             return default!;
         }
     }
+
+    /// <summary>A record for every element of a list; one that is no map gives a record of defaults.</summary>
+    public static List<T> ParseEach<T>(object? list, Func<MessageMap?, T> parse) =>
+        (list as List<object?>)?.ConvertAll(element => parse(element as MessageMap)) ?? [];
 
     private static T EmptyValue<T>()
     {

@@ -30,7 +30,7 @@ public sealed class CorpsModel
     {
         var record = RecordReader.Of(rst, "deck");
         CorpsId = record.Int("corpsId");
-        CorpsSlotId = LogicUtils.TryGetValue<int>(record.Map, "slotNum", -1);
+        CorpsSlotId = record.Map.TryGetValue<int>("slotNum", -1);
         CorpsName = record.Text("name");
         CorpsType = record.Text("type", "");
         BaseRace = (CardRace)record.Int("baseRace", 0);

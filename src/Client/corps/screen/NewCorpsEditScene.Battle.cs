@@ -43,9 +43,9 @@ public sealed partial class NewCorpsEditScene
 
     private void ReadBattle(IReadOnlyDictionary<string, object?>? param)
     {
-        BtnStarMatch.Active = LogicUtils.TryGetValue<string>(param, "to") == "match";
-        _battleMode = BtnStarMatch.Active ? (BattleMode)LogicUtils.TryGetValue<int>(param, "mode") : BattleMode.None;
-        _stageBattleId = LogicUtils.TryGetValue<string>(param, "stagebattleid");
+        BtnStarMatch.Active = param.TryGetValue<string>("to") == "match";
+        _battleMode = BtnStarMatch.Active ? (BattleMode)param.TryGetValue<int>("mode") : BattleMode.None;
+        _stageBattleId = param.TryGetValue<string>("stagebattleid");
     }
 
     private void StartWith(CorpsModel? deck, int needCardCount)

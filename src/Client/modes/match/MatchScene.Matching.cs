@@ -93,7 +93,7 @@ public sealed partial class MatchScene
         ["mapId"] = (int)BattleOptions.instance.BattleMapSet,
         ["deviceEvaluate"] = ZrSystemInfo.performanceScore,
     },
-    reply => txtPredictTime.SetText(ValueText.Of(LogicUtils.TryGetValue<int>(reply as MessageMap, "predictTime"))),
+    reply => txtPredictTime.SetText(ValueText.Of((reply as MessageMap).TryGetValue<int>("predictTime"))),
     error => OnRequestFailed(error, goesHome: error == "Wrong Construction Step"));
 
     // The server may have ended the search, or found a match whose news was lost, which the question before a search brings out.
@@ -149,7 +149,7 @@ public sealed partial class MatchScene
 
     private static string SceneOf(FinishMatchData match)
     {
-        string name = LogicUtils.TryGetValue<string>(match.battleMapConfig, "base_scene");
+        string name = match.battleMapConfig.TryGetValue<string>("base_scene");
         return Scenes.BattleFields.Contains(name) ? Scenes.BattleFieldBase : name;
     }
 

@@ -100,10 +100,10 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         _pVEProCtrl.HandleMissionTool(MapCtrl.IsInLocalMap);
         _pVEProCtrl.ShowInfo(
             Figure("passedNumber"), Figure("totalNumber"), Figure("totalGold"),
-            LogicUtils.TryGetValue<bool>(_starInfoDic, "hasRobber"));
+            _starInfoDic.TryGetValue<bool>("hasRobber"));
         PVESageBookCtrl.ReturnPage();
 
-        string Figure(string key) => LogicUtils.TryGetValue<string>(_starInfoDic, key, "0");
+        string Figure(string key) => _starInfoDic.TryGetValue<string>(key, "0");
     }
 
     public void Show()

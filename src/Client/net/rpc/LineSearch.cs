@@ -85,8 +85,16 @@ internal sealed class LineSearch(RpcClient client, StartOrder order, Action<Conn
         if (reply.Status != "ok")
             Log.Error("从version获取dicConnectorInfo失败");
         order.Report(0.4f, "WAIT_CONINFO_SUCCESSFUL");
-        reply.ApplyPingSettings(RpcHttpPing.inst);
-        Lines = reply.ReadLines();
+        try
+        {
+            reply.ApplyPingSettings(RpcHttpPing.inst);
+            Lines = reply.ReadLines();
+        }
+        catch (FormatException unfit)
+        {
+            TryAgain(unfit.Message);
+            return;
+        }
         HandOverScript(Encoding.UTF8.GetString(reply.ReadScript()), reply.ScriptSignature);
     }
 

@@ -1,30 +1,31 @@
-using System.Globalization;
-
 namespace Arvenhold.Client.Net;
 
-/// <summary>The data of the version server's reply. Anything may be missing, and numbers may come as texts.</summary>
+/// <summary>
+/// The data of the version server's reply. Anything may be missing or empty; a number that does not fit throws a
+/// <see cref="FormatException"/>.
+/// </summary>
 internal sealed class VersionReply(MessageMap data)
 {
-    public string Status => Text(data, "status");
+    public string Status => data.TryGetValue<string>("status");
 
-    public string ScriptSignature => Text(data, "hotfixLuaSign");
+    public string ScriptSignature => data.TryGetValue<string>("hotfixLuaSign");
 
-    public string Notice => Text(data, "fixedNotice");
+    public string Notice => data.TryGetValue<string>("fixedNotice");
 
     /// <summary>Settings that the reply does not name keep their values.</summary>
     public void ApplyPingSettings(RpcHttpPing ping)
     {
-        var config = data.GetValueOrDefault("returnPingConfig");
-        if (Number<int>(config, "tailDeleteCount") is { } tail)
-            ping._tailDeleteCount = tail;
-        if (Number<int>(config, "frontDeleteCount") is { } front)
-            ping._frontDeleteCount = front;
-        if (Number<float>(config, "IntervalTimes") is { } interval)
-            ping._IntervalTimes = interval;
-        if (Number<int>(config, "TotalPingTimes") is { } total)
-            ping._TotalPingTimes = total;
-        if (Number<int>(config, "TimeOut") is { } timeOut)
-            ping._TimeOut = timeOut;
+        var config = new RecordReader(data.GetValueOrDefault("returnPingConfig"), "returnPingConfig");
+        if (config.HasText("tailDeleteCount"))
+            ping._tailDeleteCount = config.Int("tailDeleteCount");
+        if (config.HasText("frontDeleteCount"))
+            ping._frontDeleteCount = config.Int("frontDeleteCount");
+        if (config.HasText("IntervalTimes"))
+            ping._IntervalTimes = config.Float("IntervalTimes");
+        if (config.HasText("TotalPingTimes"))
+            ping._TotalPingTimes = config.Int("TotalPingTimes");
+        if (config.HasText("TimeOut"))
+            ping._TimeOut = config.Int("TimeOut");
     }
 
     public OrderedDictionary<string, RpcCommon.ConnectorAddress> ReadLines()
@@ -32,14 +33,17 @@ internal sealed class VersionReply(MessageMap data)
         var lines = new OrderedDictionary<string, RpcCommon.ConnectorAddress>();
         foreach (var (name, entry) in data.GetValueOrDefault("DicConnectorInfo") as MessageMap ?? [])
         {
+            var record = new RecordReader(entry, name);
             var line = new RpcCommon.ConnectorAddress();
             line.init();
-            if (Text(entry, "connector_Host") is { Length: > 0 } host)
-                line.host = host;
-            line.tcpPort = Number<int>(entry, "connector_TcpPort") ?? 0;
-            line.webPort = Number<int>(entry, "connector_WebPort") ?? 0;
-            line.sslPort = Number<int>(entry, "connector_SslPort") ?? 0;
+            if (record.HasText("connector_Host"))
+                line.host = record.Text("connector_Host");
+            line.tcpPort = Port("connector_TcpPort");
+            line.webPort = Port("connector_WebPort");
+            line.sslPort = Port("connector_SslPort");
             lines[name] = line;
+
+            int Port(string key) => record.HasText(key) ? record.Int(key) : 0;
         }
         return lines;
     }
@@ -47,7 +51,7 @@ internal sealed class VersionReply(MessageMap data)
     /// <summary>Empty when there is no script.</summary>
     public byte[] ReadScript()
     {
-        var base64 = Text(data, "hotfixLua");
+        string base64 = data.TryGetValue<string>("hotfixLua");
         if (base64 == "")
             return [];
 
@@ -57,17 +61,5 @@ internal sealed class VersionReply(MessageMap data)
             return script[..length];
         Log.Error("The start-up script is not Base64 and was dropped.");
         return [];
-    }
-
-    private static string Text(object? map, string key) => ValueText.Of((map as MessageMap)?.GetValueOrDefault(key));
-
-    private static T? Number<T>(object? map, string key) where T : struct, IParsable<T>
-    {
-        var text = Text(map, key);
-        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number))
-            return number;
-        if (text != "")
-            Log.Error($"The version server's \"{key}\" is no fitting number: {text}");
-        return null;
     }
 }

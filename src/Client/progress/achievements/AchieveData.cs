@@ -83,7 +83,7 @@ public sealed class AchieveData
         AwardData = record["awardInfo"];
         Type = (AchieveType)record.Int("type");
 
-        string Optional(string key) => LogicUtils.TryGetValue<string>(record.Map, key, "0");
+        string Optional(string key) => record.Map.TryGetValue<string>(key, "0");
     }
 }
 

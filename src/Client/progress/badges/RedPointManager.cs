@@ -153,7 +153,7 @@ public sealed class RedPointManager : IDisposable
         foreach (var key in counts.Keys)
         {
             if (int.TryParse(key, out var kind))
-                _redPointDataDic[(RedPointinfoType)kind] = LogicUtils.TryGetValue<int>(counts, key);
+                _redPointDataDic[(RedPointinfoType)kind] = counts.TryGetValue<int>(key);
         }
         UpdateRedPointCtrl();
     }

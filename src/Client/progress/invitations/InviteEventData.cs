@@ -30,6 +30,6 @@ public sealed class InviteEventData
                 .getBoxResData(new RecordReader(record).Present("awardResList") as List<object?>).FirstOrDefault(),
         };
 
-        T Read<T>(string key) => LogicUtils.TryGetValue<T>(record, key);
+        T Read<T>(string key) => record.TryGetValue<T>(key);
     }
 }

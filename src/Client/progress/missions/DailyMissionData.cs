@@ -41,7 +41,7 @@ public sealed record DailyMissionData
         if (!reply.HasValue("progressDic"))
             return [];
         var fixedOnceTaken = (reply["hideRefreshBtn"] as List<object?> ?? []).ConvertAll(ValueText.Of);
-        return [.. reply.List("missionInfo").Select(entry => new RecordReader(entry)).Select(WithProgress)];
+        return [.. reply.Records("missionInfo").Select(WithProgress)];
 
         DailyMissionData WithProgress(RecordReader mission)
         {

@@ -80,7 +80,7 @@ public sealed class GoodsInfo
             DiscountDescPos = Place(Optional<string>("discount_desc_pos", "0,0,0")),
         };
 
-        T Optional<T>(string key, object? fallback = null) => LogicUtils.TryGetValue<T>(goods.Map, key, fallback);
+        T Optional<T>(string key, object? fallback = null) => goods.Map.TryGetValue<T>(key, fallback);
 
         static Vector3 Place(string text) => LogicUtils.StringToVector3(text, ",");
     }

@@ -58,7 +58,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         var normalTrack = reply.List("normalAwardShow").ConvertAll(TokenResData.Init);
         _myTokenData = new PlayerLordTokenData(reply.Record("data"));
         _configList =
-            [.. reply.List("config").Select(row => new RecordReader(row)).Select(row => (row.Int("count"), row.Text("unlock")))];
+            [.. reply.Records("config").Select(row => (row.Int("count"), row.Text("unlock")))];
         initTextData();
         initAllAwards(tokenTrack, normalTrack);
 

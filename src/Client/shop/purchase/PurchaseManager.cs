@@ -106,7 +106,7 @@ public sealed partial class PurchaseManager : Component
 
     public void OnPayStart(MessageMap orderInfo, PaymentChannel paymentChannel)
     {
-        ZrAnalytics.LogEvent("zr_event_click_purchase", LogicUtils.TryGetValue<string>(orderInfo, "goodsId"));
+        ZrAnalytics.LogEvent("zr_event_click_purchase", orderInfo.TryGetValue<string>("goodsId"));
         if (paymentChannel is PaymentChannel.uwp_iap or PaymentChannel.ios_iap_origin)
             ShowWaitLoading(autoHide: false);
         LogonBase.inst.OrderGoods(orderInfo, paymentChannel);
@@ -178,13 +178,13 @@ public sealed partial class PurchaseManager : Component
 
         // A pay page in the system's browser cannot say that it is done.
         ZrWebViewInterface.Existing?.Close();
-        if (LogicUtils.TryGetValue<string>(push as MessageMap, "result") == "Failure")
+        if ((push as MessageMap).TryGetValue<string>("result") == "Failure")
         {
             AlertManager.ShowMini(LangDicMall.payfailed.value);
             return;
         }
 
-        string goodsId = LogicUtils.TryGetValue<string>(push as MessageMap, "goodsId");
+        string goodsId = (push as MessageMap).TryGetValue<string>("goodsId");
         ZrAnalytics.LogEvent("zr_event_recharge", goodsId);
         try
         {

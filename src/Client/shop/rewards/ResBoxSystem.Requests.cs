@@ -48,7 +48,7 @@ public sealed partial class ResBoxSystem
         if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
             return;
         TakeIn(data, next => OpenBoxEffectCtrl.GetOpenBoxEffect()
-            .Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), getBoxResData(entries), 0, 0, 0, next), success);
+            .Show(reply.Map.TryGetValue<int>("boxId"), getBoxResData(entries), 0, 0, 0, next), success);
     }
 
     private void TakeInBox(object? reply, ZrCallBackVoid? success)

@@ -28,10 +28,10 @@ public sealed partial class ResBoxSystem
             resName = entry.Text("name"),
             IsNewCard = entry.Bool("isNewCard"),
             Tip = entry.Text("tip", ""),
-            resDesc = LogicUtils.TryGetValue<string>(entry.Map, "desc"),
-            IsLock = LogicUtils.TryGetValue<bool>(entry.Map, "isLock"),
-            ResIconName = LogicUtils.TryGetValue<string>(entry.Map, "icon_name", "0"),
-            LimitCount = LogicUtils.TryGetValue<int>(entry.Map, "limit"),
+            resDesc = entry.Map.TryGetValue<string>("desc"),
+            IsLock = entry.Map.TryGetValue<bool>("isLock"),
+            ResIconName = entry.Map.TryGetValue<string>("icon_name", "0"),
+            LimitCount = entry.Map.TryGetValue<int>("limit"),
         };
         if (reward.ResIconName == "0")
             reward.ResIconName = $"{reward.boxResType}_{(reward.boxResType == ResType.Title ? reward.Tip : reward.Id)}";

@@ -38,11 +38,11 @@ public sealed class ResourceData(
 /// <summary>A daily award's row of the configuration; what it leaves out is 0. For scripts only.</summary>
 public sealed class RewardModel(MessageMap row, int id)
 {
-    public int card_id = LogicUtils.TryGetValue<int>(row, "card_id");
-    public int daobi = LogicUtils.TryGetValue<int>(row, "daobi");
-    public int liangcao = LogicUtils.TryGetValue<int>(row, "liangcao");
-    public int soul = LogicUtils.TryGetValue<int>(row, "soul");
-    public int tongqian = LogicUtils.TryGetValue<int>(row, "tongqian");
-    public int exp = LogicUtils.TryGetValue<int>(row, "exp");
+    public int card_id = row.TryGetValue<int>("card_id");
+    public int daobi = row.TryGetValue<int>("daobi");
+    public int liangcao = row.TryGetValue<int>("liangcao");
+    public int soul = row.TryGetValue<int>("soul");
+    public int tongqian = row.TryGetValue<int>("tongqian");
+    public int exp = row.TryGetValue<int>("exp");
     public int id = id;
 }

@@ -13,7 +13,7 @@ public static partial class LogicUtils
         {
             var key = type.ToString("D");
             if (rst is MessageMap buffs && buffs.ContainsKey(key))
-                found[type] = TryGetValue<int>(buffs, key);
+                found[type] = buffs.TryGetValue<int>(key);
         }
 
         return found;

@@ -35,12 +35,12 @@ public sealed class LuckyPoolScene : ZrBaseScene
     {
         var reply = new RecordReader(data);
         bool canWishing = reply.Bool("canWishing");
-        foreach (var size in reply.List("config").Select(entry => new RecordReader(entry)))
+        foreach (var size in reply.Records("config"))
         {
             _btnList.Add(LuckyPoolBtnCtrl.GetBtn(BtnParent));
             _btnList[^1].Init(size.Int("level"), size.Text("gold"), canWishing, Wish);
         }
-        foreach (var (line, news) in OthersTextList.Zip(reply.List("otherTips").Select(entry => new RecordReader(entry))))
+        foreach (var (line, news) in OthersTextList.Zip(reply.Records("otherTips")))
             Tell(line, news.Text("tip"), news.Text("playerNickName"));
         ScrollCtrl.ScrollInit(reply.Map);
         TipInfo.ShowOnlyWord((canWishing ? LangDicLuckyPool.npcStartTip : LangDicLuckyPool.npcEndTip).value);
@@ -96,7 +96,7 @@ public sealed class LuckyPoolScene : ZrBaseScene
     {
         if (_wishingRst is not { } outcome)
             return;
-        string words = LogicUtils.TryGetValue<string>(outcome, "desc");
+        string words = outcome.TryGetValue<string>("desc");
         TipInfo.Show(words);
 
         ShowResDialogCtrl.GetShowResDialog().Show(

@@ -30,7 +30,7 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
             return;
         var awards = new RecordReader(map);
         var prizes =
-            awards.List("awardDetails").Select(entry => new RecordReader(entry)).ToDictionary(entry => entry.Text("id"), PrizeOf);
+            awards.Records("awardDetails").ToDictionary(entry => entry.Text("id"), PrizeOf);
         var goals = awards.List("continuousDaysList").ConvertAll(goal => RecordReader.ParseInt(goal, "continuousDaysList"));
         _currentTotal = awards.Int("currentTotalTimes");
         _currentIndex = goals.IndexOf(awards.Int("lastTotalTimes")) + 1;

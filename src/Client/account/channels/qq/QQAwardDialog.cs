@@ -51,7 +51,7 @@ public abstract class QQAwardDialog : ZrBaseDialog
         RpcClient.For(this).Rpc(LogonQQGame.Module + Routes.Load, null, data =>
         {
             var reply = new RecordReader(data);
-            _awards = reply.List("resData").ConvertAll(award => QQAwardInfoData.Read(new(award)));
+            _awards = reply.Records("resData").ConvertAll(QQAwardInfoData.Read);
             Fill(Claims = new QQPlayerGetAwardData(reply.Record("playerData")));
         }, AlertManager.Show);
     }

@@ -15,7 +15,7 @@ public sealed record QQAwardInfoData(
 {
     public static QQAwardInfoData Read(RecordReader award) => new(
         award.Text("id"), award.Text("awardId"), award.Text("name"), (QQAwardType)award.Int("type"), award.Int("game_level"),
-        award.Int("blue_level"), award.List("resInfo").ConvertAll(item => QQAwardItemInfo.Read(new(item))));
+        award.Int("blue_level"), award.Records("resInfo").ConvertAll(QQAwardItemInfo.Read));
 }
 
 /// <summary>

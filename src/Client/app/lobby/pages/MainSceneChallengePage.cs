@@ -117,9 +117,9 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
 
     private void ShowToken(MessageMap? pass)
     {
-        int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
+        int now = pass.TryGetValue<int>("now"), all = pass.TryGetValue<int>("all");
         ProgressText.SetText($"{now}/{all}");
-        LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
+        LevelText.SetText(pass.TryGetValue<string>("level"));
         StarSlider.Value = all > 0 ? (float)now / all : 0;
     }
 }

@@ -15,8 +15,8 @@ public sealed class MainSceneSubItemInfoCtrl : UIComponent
     {
         var tag = LogicUtils.AddChild<MainSceneSubItemInfoCtrl>(parent, TemplatePath, isSetSizeZero: true)!;
         tag.Rect.AnchoredPosition = Place;
-        tag._nextTime = LogicUtils.TryGetValue<int>(rst as MessageMap, "nextTime");
-        tag.Name.SetText(NameOf(LogicUtils.TryGetValue<string>(rst as MessageMap, "stageId")).value + ":");
+        tag._nextTime = (rst as MessageMap).TryGetValue<int>("nextTime");
+        tag.Name.SetText(NameOf((rst as MessageMap).TryGetValue<string>("stageId")).value + ":");
         tag.ShowCountDown();
 
         // Calls by name go on while the page is hidden, so the clock is right when it comes back.

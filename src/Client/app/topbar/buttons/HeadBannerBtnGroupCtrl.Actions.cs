@@ -88,7 +88,7 @@ public sealed partial class HeadBannerBtnGroupCtrl
     {
         if (reply is not MessageMap offer)
             return;
-        int count = LogicUtils.TryGetValue<int>(offer, "count");
+        int count = offer.TryGetValue<int>("count");
         if (count < 1)
         {
             AlertManager.ShowMini(LangDicAds.cantShowTip.value);

@@ -21,11 +21,11 @@ public sealed class RollNoticeData
 
     public static RollNoticeData Parse(MessageMap? notice) => new()
     {
-        NoticeContent = LogicUtils.TryGetValue<string>(notice, "content", ""),
-        StopTime = LogicUtils.TryGetValue<long>(notice, "stopTime", 0L),
-        Interval = LogicUtils.TryGetValue<int>(notice, "interval", 0),
-        UUid = LogicUtils.TryGetValue<string>(notice, "uuid", ZrUtils.UUID()),
-        State = LogicUtils.TryGetValue<int>(notice, "state", Running),
+        NoticeContent = notice.TryGetValue<string>("content", ""),
+        StopTime = notice.TryGetValue<long>("stopTime", 0L),
+        Interval = notice.TryGetValue<int>("interval", 0),
+        UUid = notice.TryGetValue<string>("uuid", ZrUtils.UUID()),
+        State = notice.TryGetValue<int>("state", Running),
         nextPlayTime = RpcClient.inst.MainServerTime,
     };
 }

@@ -32,5 +32,5 @@ public abstract class CommonBaseFinallyDialog : BaseFinallyDialog
     }
 
     protected MessageMap? OwnEntry(object? settlementData) => (settlementData as List<object?>)?.OfType<MessageMap>()
-        .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == _localPlayer.PlayerID);
+        .FirstOrDefault(entry => entry.TryGetValue<string>("pid") == _localPlayer.PlayerID);
 }

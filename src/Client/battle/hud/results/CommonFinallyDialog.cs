@@ -81,13 +81,13 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
             FinallyDialogManager.GetInstance()?.AddExtraPage(() => ShowResDialogCtrl.GetShowResDialog().Show(rewards));
 
         data.Mode = BattlePlayerManager.inst.CurBattleMode;
-        data.OldExp = LogicUtils.TryGetValue<int>(entry, "oldExp");
-        data.AddExp = LogicUtils.TryGetValue<int>(entry, "addExp");
+        data.OldExp = entry.TryGetValue<int>("oldExp");
+        data.AddExp = entry.TryGetValue<int>("addExp");
         if (entry.GetValueOrDefault("newNextNeed") is MessageMap next)
         {
-            data.NextNeedExp = LogicUtils.TryGetValue<int>(next, "needExp");
-            data.MaxLv = LogicUtils.TryGetValue<int>(next, "maxLv", data.MaxLv);
-            data.LevelUpTime = LogicUtils.TryGetValue<string>(next, "levelModifyTime");
+            data.NextNeedExp = next.TryGetValue<int>("needExp");
+            data.MaxLv = next.TryGetValue<int>("maxLv", data.MaxLv);
+            data.LevelUpTime = next.TryGetValue<string>("levelModifyTime");
             if (next.GetValueOrDefault("specialGuide") is { } unlocked)
                 data.UnlockData = GuideSystem.GetInstance().GetUnlockTipData(unlocked);
         }

@@ -51,7 +51,7 @@ public sealed partial class FinallyDialogManager
         Player.ForceGetLocalPlayer().UpdatePlayerData();
         MatchScene.CreateMatchScene(new MatchSceneData(_field.StageBattleId, _cuBattleMode, Player.ForceGetLocalPlayer().PlayerID,
             selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
-            battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
+            battleEntrance: entry.TryGetValue<int>("battleEntrance")), false);
         ClearData();
     }
 

@@ -140,8 +140,8 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     /// <summary>Two players who give up at the same moment each see their own defeat, and only the server knows better.</summary>
     private static BattleResult Settled(BattleResult seen) =>
         SettlementEntries.FirstOrDefault(
-            entry => LogicUtils.TryGetValue<string>(entry, "pid") == Player.ForceGetLocalPlayer().PlayerID)
-            is { } own && own.ContainsKey("result") ? (BattleResult)LogicUtils.TryGetValue<int>(own, "result") : seen;
+            entry => entry.TryGetValue<string>("pid") == Player.ForceGetLocalPlayer().PlayerID)
+            is { } own && own.ContainsKey("result") ? (BattleResult)own.TryGetValue<int>("result") : seen;
 
     private IEnumerator WaitSettlementData()
     {

@@ -36,14 +36,14 @@ public sealed class ReportItemData
         return new()
         {
             viewPlayerId = viewPlayerId,
-            battleId = TryGetValue<string>(dic, "battleId"),
-            httpUrl = TryGetValue<string>(dic, "videoUrl"),
-            mode = (BattleMode)TryGetValue<int>(dic, "mode"),
+            battleId = dic.TryGetValue<string>("battleId"),
+            httpUrl = dic.TryGetValue<string>("videoUrl"),
+            mode = (BattleMode)dic.TryGetValue<int>("mode"),
             playerDatas = [.. ListOf(dic, "playerInfos").Select(ReportPlayerData.Parse)],
-            expendTime = TryGetValue<int>(dic, "expendTime"),
-            finishDate = TryGetValue<string>(dic, "finishDate"),
-            viewCount = TryGetValue<int>(dic, "viewCount"),
-            praiseCount = TryGetValue<int>(dic, "praiseCount"),
+            expendTime = dic.TryGetValue<int>("expendTime"),
+            finishDate = dic.TryGetValue<string>("finishDate"),
+            viewCount = dic.TryGetValue<int>("viewCount"),
+            praiseCount = dic.TryGetValue<int>("praiseCount"),
         };
     }
 

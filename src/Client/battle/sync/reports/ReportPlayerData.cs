@@ -25,21 +25,21 @@ public sealed class ReportPlayerData
 
     public static ReportPlayerData Parse(MessageMap dic) => new()
     {
-        pid = TryGetValue<string>(dic, "pid"),
-        realPid = TryGetValue<string>(dic, "realPid"),
-        result = (BattleResult)TryGetValue<int>(dic, "result", (int)BattleResult.None),
-        nickname = TryGetValue<string>(dic, "nickname"),
+        pid = dic.TryGetValue<string>("pid"),
+        realPid = dic.TryGetValue<string>("realPid"),
+        result = (BattleResult)dic.TryGetValue<int>("result", (int)BattleResult.None),
+        nickname = dic.TryGetValue<string>("nickname"),
         title = PlayerTitleData.GetPlayerTitleData(dic.GetValueOrDefault("title")),
-        faceId = TryGetValue<string>(dic, "faceId"),
-        faceFrameId = TryGetValue<string>(dic, "faceFrameId", "1"),
-        rankLv = TryGetValue<string>(dic, "rankLv"),
-        rankLevel = TryGetValue<int>(dic, "rankLevel"),
-        starCount = TryGetValue<int>(dic, "starCount"),
-        isRobot = TryGetValue<bool>(dic, "isRobot"),
-        nationalFlagId = TryGetValue<string>(dic, "nationalFlagId", ValueText.Of(PlayerModel.DefaultNationalFlagId)),
-        topCount = TryGetValue<int>(dic, "topCount"),
-        nameEffectId = TryGetValue<int>(dic, "nameEffectId"),
-        blueVipInfo = TryGetValue<string>(dic, "blueVipInfo"),
+        faceId = dic.TryGetValue<string>("faceId"),
+        faceFrameId = dic.TryGetValue<string>("faceFrameId", "1"),
+        rankLv = dic.TryGetValue<string>("rankLv"),
+        rankLevel = dic.TryGetValue<int>("rankLevel"),
+        starCount = dic.TryGetValue<int>("starCount"),
+        isRobot = dic.TryGetValue<bool>("isRobot"),
+        nationalFlagId = dic.TryGetValue<string>("nationalFlagId", ValueText.Of(PlayerModel.DefaultNationalFlagId)),
+        topCount = dic.TryGetValue<int>("topCount"),
+        nameEffectId = dic.TryGetValue<int>("nameEffectId"),
+        blueVipInfo = dic.TryGetValue<string>("blueVipInfo"),
     };
 
     /// <summary>Null for a text that is no player's.</summary>

@@ -13,12 +13,12 @@ public sealed record WonderfulReportData(
 
     public static WonderfulReportData Parse(MessageMap dic)
     {
-        string viewPid = TryGetValue<string>(dic, "viewPid");
-        return new(viewPid, TryGetValue<int>(dic, "viewedState") != 0, TryGetValue<int>(dic, "newTagState") != 0,
+        string viewPid = dic.TryGetValue<string>("viewPid");
+        return new(viewPid, dic.TryGetValue<int>("viewedState") != 0, dic.TryGetValue<int>("newTagState") != 0,
             ReportItemData.Parse(viewPid, dic.GetValueOrDefault("reportItemData")),
             [.. ReportItemData.ListOf(dic, "reportPlayerCorpsData").Select(ReportPlayerCorpsData.Parse)])
         {
-            IsPraised = TryGetValue<int>(dic, "praisedState") != 0,
+            IsPraised = dic.TryGetValue<int>("praisedState") != 0,
         };
     }
 }
@@ -31,9 +31,9 @@ public sealed record ReportPlayerCorpsData(string Pid, int CorpsRace, float Aver
     public int[] CardCounts => [HeroCardCount, PawnCardCount, PropCardCount, SkillCardCount];
 
     public static ReportPlayerCorpsData Parse(MessageMap dic) => new(
-        TryGetValue<string>(dic, "pid"), TryGetValue<int>(dic, "corpsRace"), TryGetValue<float>(dic, "corpsAverageCost"),
-        TryGetValue<int>(dic, "heroCardCount"), TryGetValue<int>(dic, "pawnCardCount"), TryGetValue<int>(dic, "propCardCount"),
-        TryGetValue<int>(dic, "skillCardCount"), TryGetValue<string>(dic, "corpsRaceSkillName"),
-        TryGetValue<string>(dic, "corpsRaceSkillDesc"),
-        TryGetValue<string>(dic, "corpsRaceSkillIcon"));
+        dic.TryGetValue<string>("pid"), dic.TryGetValue<int>("corpsRace"), dic.TryGetValue<float>("corpsAverageCost"),
+        dic.TryGetValue<int>("heroCardCount"), dic.TryGetValue<int>("pawnCardCount"), dic.TryGetValue<int>("propCardCount"),
+        dic.TryGetValue<int>("skillCardCount"), dic.TryGetValue<string>("corpsRaceSkillName"),
+        dic.TryGetValue<string>("corpsRaceSkillDesc"),
+        dic.TryGetValue<string>("corpsRaceSkillIcon"));
 }

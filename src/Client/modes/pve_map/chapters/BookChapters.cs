@@ -8,15 +8,16 @@ public sealed record MainChapterData(
     string MainChapterID, string MainOrderTitle, string MainChapterTitle = "", string MainChapterContent = "")
 {
     /// <summary>For scripts only.</summary>
-    public static MainChapterData Parse(RecordReader dic) =>
-        new(dic.TextOr("id", "0"), dic.TextOr("order_title"), dic.TextOr("title"), dic.TextOr("content"));
+    public static MainChapterData Parse(MessageMap? dic) =>
+        new(dic.TryGetValue<string>("id", "0"), dic.TryGetValue<string>("order_title"), dic.TryGetValue<string>("title"),
+            dic.TryGetValue<string>("content"));
 }
 
 /// <summary>A chapter, as its first page in the book shows it.</summary>
 public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)
 {
-    public static ParagraphSageBookData Parse(RecordReader dic) =>
-        new(dic.TextOr("id"), dic.TextOr("title"), dic.TextOr("content"));
+    public static ParagraphSageBookData Parse(MessageMap? dic) =>
+        new(dic.TryGetValue<string>("id"), dic.TryGetValue<string>("title"), dic.TryGetValue<string>("content"));
 }
 
 /// <summary>A part of a chapter, which has a page of the book to itself.</summary>
@@ -24,7 +25,8 @@ public sealed record PageChapterData(
     string ParagraphTitle, string SubChapterOrderTitle, string SubChapterTitle, string SubChapterDesc, string SubChapterImg,
     int SubChapterId, bool IsFinish)
 {
-    public static PageChapterData Parse(RecordReader dic, string mainOrderTitle, string mainTitle) => new(
-        mainTitle, dic.TextOr("orderTitle"), dic.TextOr("chapterTitle"), dic.TextOr("desc"), dic.TextOr("img"), dic.IntOr("id"),
-        dic.FlagOr("isFiish"));
+    public static PageChapterData Parse(MessageMap? dic, string mainOrderTitle, string mainTitle) => new(
+        mainTitle, dic.TryGetValue<string>("orderTitle"), dic.TryGetValue<string>("chapterTitle"),
+        dic.TryGetValue<string>("desc"), dic.TryGetValue<string>("img"), dic.TryGetValue<int>("id"),
+        dic.TryGetValue<bool>("isFiish"));
 }

@@ -26,7 +26,7 @@ public sealed partial class ParagraphInfoDialogCtrl
         if (points.Count == 0)
             return;
 
-        float progress = new RecordReader(reply).IntOr("curParagraphProgressValue"),
+        float progress = (reply as MessageMap).TryGetValue<int>("curParagraphProgressValue"),
             total = Math.Max(chapter.TotalProgressValue, 1);
         for (int i = 0; i < points.Count; i++)
         {

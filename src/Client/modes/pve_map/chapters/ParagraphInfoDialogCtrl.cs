@@ -184,9 +184,9 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
     private void OnUnlockAnswered(ParagraphMapData chapter, MessageMap? reply)
     {
         CloseIfUnseen();
-        if (!new RecordReader(reply).FlagOr("isUnlockSuccess"))
+        if (!(reply as MessageMap).TryGetValue<bool>("isUnlockSuccess"))
         {
-            bool isPoor = reply != null && !new RecordReader(reply).FlagOr("isEnoughRes");
+            bool isPoor = reply != null && !(reply as MessageMap).TryGetValue<bool>("isEnoughRes");
             AlertManager.ShowMini(
                 (isPoor ? LangDicPveMainScene.paragraphNoEnoughRes : LangDicPveMainScene.paragraphUnlockFail).value);
             return;
@@ -206,7 +206,7 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
             if (reply == null)
                 Log.Error("no target stage id to move!!!!!!!");
             OnClose();
-            PVEMainScene.GetInstance()?.MapCtrl.GotoStage(new RecordReader(reply).TextOr("targetStageId", "0"));
+            PVEMainScene.GetInstance()?.MapCtrl.GotoStage((reply as MessageMap).TryGetValue<string>("targetStageId", "0"));
         }, OnFailed);
 
     private void OnFailed(string error)

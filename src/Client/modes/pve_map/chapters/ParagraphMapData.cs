@@ -21,19 +21,20 @@ public sealed class ParagraphMapData
     /// <summary>The middle of its country. Its plate may stand beside that, to leave the towns in view.</summary>
     public Vector3 MiddleInMap;
 
-    public static ParagraphMapData Parse(int dataIndex, RecordReader dic) => new()
+    public static ParagraphMapData Parse(int dataIndex, MessageMap? dic) => new()
     {
         IndexInAllChapter = dataIndex,
-        ParagraphId = dic.TextOr("paragraphId"),
-        StarNumber = dic.IntOr("star"),
-        ParagraphState = (ParagraphState)dic.IntOr("state"),
-        OrderTitle = dic.TextOr("order"),
-        Title = dic.TextOr("title"),
-        Desc = dic.TextOr("content"),
-        IsNeedGetAwardTip = dic.FlagOr("isNeedGetAwardTip"),
-        TotalProgressValue = dic.IntOr("progressTotalValue"),
-        PosInMap = LogicUtils.StringToVector3(dic.TextOr("posInMap", "0;0;0")),
-        MiddleInMap = LogicUtils.StringToVector3(dic.TextOr("middleInMap", dic.TextOr("posInMap", "0;0;0"))),
+        ParagraphId = dic.TryGetValue<string>("paragraphId"),
+        StarNumber = dic.TryGetValue<int>("star"),
+        ParagraphState = (ParagraphState)dic.TryGetValue<int>("state"),
+        OrderTitle = dic.TryGetValue<string>("order"),
+        Title = dic.TryGetValue<string>("title"),
+        Desc = dic.TryGetValue<string>("content"),
+        IsNeedGetAwardTip = dic.TryGetValue<bool>("isNeedGetAwardTip"),
+        TotalProgressValue = dic.TryGetValue<int>("progressTotalValue"),
+        PosInMap = LogicUtils.StringToVector3(dic.TryGetValue<string>("posInMap", "0;0;0")),
+        MiddleInMap = LogicUtils.StringToVector3(
+            dic.TryGetValue<string>("middleInMap", dic.TryGetValue<string>("posInMap", "0;0;0"))),
     };
 
     public static List<ParagraphMapData> ParseArray(object? list) =>

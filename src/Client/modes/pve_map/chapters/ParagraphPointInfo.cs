@@ -10,16 +10,18 @@ public sealed record ParagraphPointInfo(
 {
     public bool IsGetAward { get; set; }
 
-    public static ParagraphPointInfo Parse(RecordReader dic) => new(
-        dic.TextOr("paragraphId"), dic.TextOr("paragraphMissionId"), dic.FloatOr("pointAchieveValue"),
-        dic.TextOr("mainOrder"), dic.TextOr("mainTitle"), dic.TextOr("subOrder"), dic.TextOr("subTitle"),
-        dic.TextOr("missionTitle"),
-        dic["pointAwardInfo"] is MessageMap award ? ParagarphPointAwardInfo.Parse(award) : null)
+    public static ParagraphPointInfo Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("paragraphId"), dic.TryGetValue<string>("paragraphMissionId"),
+        dic.TryGetValue<float>("pointAchieveValue"),
+        dic.TryGetValue<string>("mainOrder"), dic.TryGetValue<string>("mainTitle"), dic.TryGetValue<string>("subOrder"),
+        dic.TryGetValue<string>("subTitle"),
+        dic.TryGetValue<string>("missionTitle"),
+        dic?.GetValueOrDefault("pointAwardInfo") is MessageMap award ? ParagarphPointAwardInfo.Parse(award) : null)
     {
-        IsGetAward = dic.IntOr("awardGetState") != 0,
+        IsGetAward = dic.TryGetValue<int>("awardGetState") != 0,
     };
 
-    public static List<ParagraphPointInfo> ParseArray(object? list) => RecordReader.Each(list, Parse);
+    public static List<ParagraphPointInfo> ParseArray(object? list) => LogicUtils.ParseEach(list, Parse);
 
     public bool IsWaitingAt(float progress) => progress >= PointAchieveValue && !IsGetAward && PointAwardInfo != null;
 }
@@ -29,13 +31,13 @@ public sealed record ParagraphPointInfo(
 public sealed record ParagarphPointAwardInfo(
     string AwardId, string ShowIcon, List<ResData> FixedAwardList, string ExtraBoxInfoDescStr)
 {
-    public static ParagarphPointAwardInfo Parse(RecordReader dic) => new(
-        dic.TextOr("awardId"), dic.TextOr("showIcon"),
-        ResBoxSystem.GetInstance().getBoxResData(dic["fixedAwardList"] as List<object?>),
-        dic.TextOr("previewEtraBoxAwardDesc"));
+    public static ParagarphPointAwardInfo Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("awardId"), dic.TryGetValue<string>("showIcon"),
+        ResBoxSystem.GetInstance().getBoxResData(dic?.GetValueOrDefault("fixedAwardList") as List<object?>),
+        dic.TryGetValue<string>("previewEtraBoxAwardDesc"));
 
     /// <summary>For scripts only.</summary>
-    public static List<ParagarphPointAwardInfo> ParseArray(object? list) => RecordReader.Each(list, Parse);
+    public static List<ParagarphPointAwardInfo> ParseArray(object? list) => LogicUtils.ParseEach(list, Parse);
 
     /// <summary>None if the award is more than one thing.</summary>
     public ResData? GetSingleShowBoxResData() => ExtraBoxInfoDescStr == "" && FixedAwardList is [var only] ? only : null;

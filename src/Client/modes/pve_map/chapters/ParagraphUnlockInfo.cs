@@ -8,10 +8,11 @@ public enum ParagraphUnlockType { None, PayMoney, FinishChapter, PlayerLevel, Pa
 /// <param name="UnlockParam">A chapter's id, a level or a price in gold.</param>
 public sealed record ParagraphUnlockInfo(ParagraphUnlockType UnlockType, string UnlockParam, string UnlockTip)
 {
-    public static ParagraphUnlockInfo Parse(RecordReader dic) =>
-        new((ParagraphUnlockType)dic.IntOr("unlockType"), dic.TextOr("unlockParam"), dic.TextOr("unlockTip"));
+    public static ParagraphUnlockInfo Parse(MessageMap? dic) =>
+        new((ParagraphUnlockType)dic.TryGetValue<int>("unlockType"), dic.TryGetValue<string>("unlockParam"),
+            dic.TryGetValue<string>("unlockTip"));
 
-    public static List<ParagraphUnlockInfo> ParseArray(object? list) => RecordReader.Each(list, Parse);
+    public static List<ParagraphUnlockInfo> ParseArray(object? list) => LogicUtils.ParseEach(list, Parse);
 
     /// <returns>The index of the first condition of that kind, or -1.</returns>
     public static int ContainUnlockType(ParagraphUnlockType type, List<ParagraphUnlockInfo>? list) =>

@@ -9,7 +9,7 @@ public sealed record CityPerson(PlayerSimpleData Who, string Level, string RankS
     public static CityPerson Read(RecordReader person, MessageMap? rankLevels)
     {
         string id = person.Text("playerId");
-        var rank = (PlayerRankLevel)LogicUtils.TryGetValue<int>(rankLevels, id);
+        var rank = (PlayerRankLevel)rankLevels.TryGetValue<int>(id);
         var who = new PlayerSimpleData(
             id, person.Text("playerNickName"), person.Has("isMapRobot") && person.Bool("isMapRobot"),
             PlayerTitleData.GetPlayerTitleData(person["title"]), person.Text("FaceId"), person.Text("FaceFrameId"),

@@ -9,10 +9,12 @@ public sealed record PassedStageBattleData(
 {
     public bool IsPassed => State == "1";
 
-    public static PassedStageBattleData Parse(RecordReader dic) => new(
-        dic.TextOr("stageBattleId"), dic.TextOr("missionId"), dic.TextOr("paragraphTitle"), dic.TextOr("title"),
-        dic.TextOr("missionIcon"), dic.IntOr("useTime"), dic.IntOr("starNum"), TimeOf(dic.TextOr("finishTime")),
-        dic.FlagOr("hasRobber"), dic.TextOr("state"));
+    public static PassedStageBattleData Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("stageBattleId"), dic.TryGetValue<string>("missionId"),
+        dic.TryGetValue<string>("paragraphTitle"), dic.TryGetValue<string>("title"),
+        dic.TryGetValue<string>("missionIcon"), dic.TryGetValue<int>("useTime"), dic.TryGetValue<int>("starNum"),
+        TimeOf(dic.TryGetValue<string>("finishTime")),
+        dic.TryGetValue<bool>("hasRobber"), dic.TryGetValue<string>("state"));
 
     /// <summary>Unix seconds become the player's own time, as in the overview of stars. A finished text stays as it is.</summary>
     private static string TimeOf(string sent) => int.TryParse(sent, out int seconds) ? StagePassedData.GetTime(seconds) : sent;

@@ -28,7 +28,7 @@ public sealed class PassedStageBattlePageCtrl : Component
 
     private void ShowBattles(object? reply)
     {
-        curPassedStageBattleList = RecordReader.Each(reply, PassedStageBattleData.Parse);
+        curPassedStageBattleList = LogicUtils.ParseEach(reply, PassedStageBattleData.Parse);
         NoBattleTip.SceneObject.Active = curPassedStageBattleList.Count == 0;
         DragPanel.SetDataCount(curPassedStageBattleList.Count);
     }

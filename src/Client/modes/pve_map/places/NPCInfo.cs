@@ -8,10 +8,11 @@ public sealed record NPCInfo(
     string NPCId, string Name, string IconName, NPCType NPCType, NPCStateType NPCStateType, string NPCCommonDialogId,
     List<NPCMissionInfo> NPCMissionInfosList)
 {
-    public static NPCInfo Parse(RecordReader dic) => new(
-        dic.TextOr("npcId"), dic.TextOr("name"), dic.TextOr("iconName"),
-        (NPCType)dic.IntOr("npcType"), (NPCStateType)dic.IntOr("npcState"),
-        dic.TextOr("npcDefaultDialogId"), NPCMissionInfo.ParseArray(dic["npcMissionInfos"] as List<object?>));
+    public static NPCInfo Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("npcId"), dic.TryGetValue<string>("name"), dic.TryGetValue<string>("iconName"),
+        (NPCType)dic.TryGetValue<int>("npcType"), (NPCStateType)dic.TryGetValue<int>("npcState"),
+        dic.TryGetValue<string>("npcDefaultDialogId"),
+        NPCMissionInfo.ParseArray(dic.TryGetValue<List<object?>>("npcMissionInfos")));
 
     public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
 
@@ -42,22 +43,22 @@ public sealed class NPCMissionInfo
         && (MissionState == MissionState.Triggered && IsAutoShowInTrigger
             || MissionState == MissionState.Achieve && IsAutoShowInAchieve);
 
-    public static NPCMissionInfo Parse(RecordReader dic) => new()
+    public static NPCMissionInfo Parse(MessageMap? dic) => new()
     {
-        MissionId = dic.TextOr("missionId"),
-        IsAutoShowInTrigger = dic.IntOr("autoBeginStateInTrigger") != 0,
-        IsAutoShowInAchieve = dic.IntOr("autoBeginStateInAchieve") != 0,
-        MissionType = (MissionType)dic.IntOr("missionType"),
-        MissionState = (MissionState)dic.IntOr("missionState"),
+        MissionId = dic.TryGetValue<string>("missionId"),
+        IsAutoShowInTrigger = dic.TryGetValue<int>("autoBeginStateInTrigger") != 0,
+        IsAutoShowInAchieve = dic.TryGetValue<int>("autoBeginStateInAchieve") != 0,
+        MissionType = (MissionType)dic.TryGetValue<int>("missionType"),
+        MissionState = (MissionState)dic.TryGetValue<int>("missionState"),
         MissionOptionDic =
         {
-            [MissionState.Triggered] = dic.TextOr("trggerOptionContent"),
-            [MissionState.InProgress] = dic.TextOr("processOptionContent"),
-            [MissionState.Achieve] = dic.TextOr("achieveOptionContent"),
+            [MissionState.Triggered] = dic.TryGetValue<string>("trggerOptionContent"),
+            [MissionState.InProgress] = dic.TryGetValue<string>("processOptionContent"),
+            [MissionState.Achieve] = dic.TryGetValue<string>("achieveOptionContent"),
         },
     };
 
-    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => RecordReader.Each(list, Parse);
+    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => LogicUtils.ParseEach(list, Parse);
 
     /// <summary>By the missions' ids. For scripts only.</summary>
     public static Dictionary<string, NPCMissionInfo> ParseDictionary(List<object?>? list)

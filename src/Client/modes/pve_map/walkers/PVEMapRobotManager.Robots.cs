@@ -66,7 +66,7 @@ public sealed partial class PVEMapRobotManager
         {
             if (Texts(entry).ToArray() is not [var pid, var level, var score, var titleId, var topCount, ..])
                 continue;
-            int rank = LogicUtils.TryGetValue<int>(ranks, pid);
+            int rank = ranks.TryGetValue<int>(pid);
             _pidList.Add(new RobotPlayerData
             {
                 dataPid = pid, Level = level, RankLevel = rank,

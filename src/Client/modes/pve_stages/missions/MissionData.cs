@@ -27,31 +27,32 @@ public sealed class MissionData
     public List<ResData> AwardList = [], battleOutPutResDataForShow = [];
 
     /// <exception cref="FormatException">One of the three lists is missing.</exception>
-    public static MissionData Parse(RecordReader dic) => new()
+    public static MissionData Parse(MessageMap? dic) => new()
     {
-        MissionId = dic.TextOr("missionId", "0"),
-        MissionType = (MissionType)dic.IntOr("missionType"),
-        MissionState = (MissionState)dic.IntOr("missionState", -1),
-        GetNPCId = dic.TextOr("getNPCId"),
-        SubmitNPCId = dic.TextOr("submitNPCId"),
-        SubmitRes = dic.TextOr("submitRes"),
+        MissionId = dic.TryGetValue<string>("missionId", "0"),
+        MissionType = (MissionType)dic.TryGetValue<int>("missionType"),
+        MissionState = (MissionState)dic.TryGetValue<int>("missionState", -1),
+        GetNPCId = dic.TryGetValue<string>("getNPCId"),
+        SubmitNPCId = dic.TryGetValue<string>("submitNPCId"),
+        SubmitRes = dic.TryGetValue<string>("submitRes"),
         AlertTipAfterFinish = TextUnlessZero(dic, "alertTipAfterFinish"),
-        ShowFinalAwardTalkSortId = dic.IntOr("finalAwardShowIndex"),
-        IsCanBeginDo = dic.FlagOr("canBeginDo"),
-        IsToMainMapAfterFinish = dic.IntOr("toMapAfterFinish") == 1,
-        TipDialogueId = dic.TextOr("tipDialogueIdForBeginDo"),
-        DialogueIdInBegin = dic.TextOr("dialogueIdBeginMission"),
-        DialogueIdInFinish = dic.TextOr("dialogueIdFinishMission"),
-        DialogueIdInNotFinish = dic.TextOr("dialogueIdNotFinishMission"),
-        DialogueIdInSubmit = dic.TextOr("dialogueIdSubmitMission"),
-        MissionEventList = MissionEventData.ParseList(dic.Present("missionEventDatas") as List<object?>),
-        AwardList = Awards(dic.Present("awardList")),
-        battleOutPutResDataForShow = Awards(dic.Present("battleOutPutResDataForShow")),
+        ShowFinalAwardTalkSortId = dic.TryGetValue<int>("finalAwardShowIndex"),
+        IsCanBeginDo = dic.TryGetValue<bool>("canBeginDo"),
+        IsToMainMapAfterFinish = dic.TryGetValue<int>("toMapAfterFinish") == 1,
+        TipDialogueId = dic.TryGetValue<string>("tipDialogueIdForBeginDo"),
+        DialogueIdInBegin = dic.TryGetValue<string>("dialogueIdBeginMission"),
+        DialogueIdInFinish = dic.TryGetValue<string>("dialogueIdFinishMission"),
+        DialogueIdInNotFinish = dic.TryGetValue<string>("dialogueIdNotFinishMission"),
+        DialogueIdInSubmit = dic.TryGetValue<string>("dialogueIdSubmitMission"),
+        MissionEventList = MissionEventData.ParseList(new RecordReader(dic).Present("missionEventDatas") as List<object?>),
+        AwardList = Awards(new RecordReader(dic).Present("awardList")),
+        battleOutPutResDataForShow = Awards(new RecordReader(dic).Present("battleOutPutResDataForShow")),
     };
 
     internal static List<ResData> Awards(object? list) => ResBoxSystem.GetInstance().getBoxResData(list as List<object?>);
 
-    internal static string TextUnlessZero(RecordReader dic, string key) => dic.TextOr(key) is not "0" and var text ? text : "";
+    internal static string TextUnlessZero(MessageMap? dic, string key) =>
+        dic.TryGetValue<string>(key) is not "0" and var text ? text : "";
 }
 
 /// <summary>One step of a mission.</summary>
@@ -60,12 +61,12 @@ public sealed record MissionEventData(
     int EventIndexId, MissionEventState EventState, MissionEventType MissionEventType,
     string EventTargetParam, string EventProgressParam)
 {
-    public static MissionEventData Parse(RecordReader dic) => new(
-        dic.IntOr("eventIndexId"), (MissionEventState)dic.IntOr("eventState"),
-        (MissionEventType)dic.IntOr("eventType"), dic.TextOr("eventTargetParam"),
-        dic.TextOr("eventProgressParam"));
+    public static MissionEventData Parse(MessageMap? dic) => new(
+        dic.TryGetValue<int>("eventIndexId"), (MissionEventState)dic.TryGetValue<int>("eventState"),
+        (MissionEventType)dic.TryGetValue<int>("eventType"), dic.TryGetValue<string>("eventTargetParam"),
+        dic.TryGetValue<string>("eventProgressParam"));
 
-    public static List<MissionEventData> ParseList(List<object?>? list) => RecordReader.Each(list, Parse);
+    public static List<MissionEventData> ParseList(List<object?>? list) => LogicUtils.ParseEach(list, Parse);
 }
 
 /// <summary>The server's account of a step that the client has reported.</summary>
@@ -73,10 +74,10 @@ public sealed record MissionEventUpdateInfo(
     string MissionId, int EventIndexId, MissionEventType MissionEventType, MissionEventState EventResultState,
     bool canDirectionFinish, string EventProgressParam)
 {
-    public static MissionEventUpdateInfo Parse(RecordReader dic) => new(
-        dic.TextOr("missionId"), dic.IntOr("eventIndexId"),
-        (MissionEventType)dic.IntOr("eventType"), (MissionEventState)dic.IntOr("eventState"),
-        dic.FlagOr("canDirectionFinish"), dic.TextOr("eventProgressParam"));
+    public static MissionEventUpdateInfo Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("missionId"), dic.TryGetValue<int>("eventIndexId"),
+        (MissionEventType)dic.TryGetValue<int>("eventType"), (MissionEventState)dic.TryGetValue<int>("eventState"),
+        dic.TryGetValue<bool>("canDirectionFinish"), dic.TryGetValue<string>("eventProgressParam"));
 
-    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => RecordReader.Each(list, Parse);
+    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => LogicUtils.ParseEach(list, Parse);
 }

@@ -80,7 +80,7 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
         var stars = new RecordReader(reply);
         bool isRanked = stars.Has("rankPos");
         var locations = isRanked
-            ? stars.List("dataArr").ConvertAll(location => LocationPassedData.Read(new RecordReader(location)))
+            ? stars.Records("dataArr").ConvertAll(LocationPassedData.Read)
             : [];
         if (isRanked)
             ShowEarnings(stars.Text("golds"), stars.Bool("isRobber"));

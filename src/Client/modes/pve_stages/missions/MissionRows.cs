@@ -7,10 +7,10 @@ namespace Arvenhold.Client.Modes;
 public sealed record StageMissionData(
     string LocationId, string MissionId, string missionExtraTriggerTipIcon, MissionType MissionType, MissionState MissionState)
 {
-    public static StageMissionData Parse(RecordReader dic) => new(
-        dic.TextOr("locationId"), dic.TextOr("missionId"),
-        MissionData.TextUnlessZero(dic, "missionExtraTriggerTipIcon"), (MissionType)dic.IntOr("missionType"),
-        (MissionState)dic.IntOr("missionState"));
+    public static StageMissionData Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("locationId"), dic.TryGetValue<string>("missionId"),
+        MissionData.TextUnlessZero(dic, "missionExtraTriggerTipIcon"), (MissionType)dic.TryGetValue<int>("missionType"),
+        (MissionState)dic.TryGetValue<int>("missionState"));
 }
 
 /// <summary>A row of the mission tracker.</summary>
@@ -18,9 +18,9 @@ public sealed record StageMissionData(
 public sealed record RunningMissionTrackData(
     string MissionTitle, string MissionDesc, string MissionIcon, List<ResData> MissionAwardList, object? MissionParam)
 {
-    public static RunningMissionTrackData Parse(RecordReader dic) => new(
-        dic.TextOr("missionTitle"), dic.TextOr("missionDesc"), dic.TextOr("missionIcon"),
-        MissionData.Awards(dic.Present("missAwardList")), dic.Present("missionParam"));
+    public static RunningMissionTrackData Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("missionTitle"), dic.TryGetValue<string>("missionDesc"), dic.TryGetValue<string>("missionIcon"),
+        MissionData.Awards(new RecordReader(dic).Present("missAwardList")), new RecordReader(dic).Present("missionParam"));
 }
 
 /// <summary>A mission as the Chronicle lists it.</summary>
@@ -28,15 +28,15 @@ public sealed record MissionSageBookData(
     MissionType MissionType, string MissionId, string Title, string Content, string Imgage, bool IsFinish,
     List<ResData> AwardList)
 {
-    public static MissionSageBookData Parse(RecordReader dic) => new(
-        (MissionType)dic.IntOr("type"), dic.TextOr("missionId", "0"), dic.TextOr("title"),
-        dic.TextOr("content"), dic.TextOr("image"), dic.FlagOr("isFinsh"),
-        MissionData.Awards(dic["awardResList"]));
+    public static MissionSageBookData Parse(MessageMap? dic) => new(
+        (MissionType)dic.TryGetValue<int>("type"), dic.TryGetValue<string>("missionId", "0"), dic.TryGetValue<string>("title"),
+        dic.TryGetValue<string>("content"), dic.TryGetValue<string>("image"), dic.TryGetValue<bool>("isFinsh"),
+        MissionData.Awards(dic?.GetValueOrDefault("awardResList")));
 }
 
 /// <summary>A row of the developers' mission tool.</summary>
 public sealed record MissionTestToolData(string MissionId, string Title, string Desc)
 {
-    public static MissionTestToolData Parse(RecordReader dic) =>
-        new(dic.TextOr("missionId"), dic.TextOr("title"), dic.TextOr("desc"));
+    public static MissionTestToolData Parse(MessageMap? dic) =>
+        new(dic.TryGetValue<string>("missionId"), dic.TryGetValue<string>("title"), dic.TryGetValue<string>("desc"));
 }

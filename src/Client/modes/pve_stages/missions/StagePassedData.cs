@@ -22,5 +22,5 @@ public sealed record LocationPassedData(string LocationId, string LocationName, 
 {
     public static LocationPassedData Read(RecordReader location) => new(
         location.Text("locationId"), location.Text("locationName"), location.Bool("locationHasRobber"),
-        location.List("stageBattleInfo").ConvertAll(battle => StagePassedData.Read(new RecordReader(battle))));
+        location.Records("stageBattleInfo").ConvertAll(StagePassedData.Read));
 }

@@ -82,7 +82,7 @@ public sealed record StoryLineStepData(
 public sealed record SubChapterData(
     string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
 {
-    public static SubChapterData Parse(RecordReader dic) => new(
-        dic.TextOr("id", "0"), dic.TextOr("title"),
-        dic.TextOr("order_title"), dic.TextOr("content"));
+    public static SubChapterData Parse(MessageMap? dic) => new(
+        dic.TryGetValue<string>("id", "0"), dic.TryGetValue<string>("title"),
+        dic.TryGetValue<string>("order_title"), dic.TryGetValue<string>("content"));
 }

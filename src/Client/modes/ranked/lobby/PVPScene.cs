@@ -43,7 +43,7 @@ public sealed partial class PVPScene : ZrBaseScene
     public override void OnSceneForwarded()
     {
         stageBattleId =
-            LogicUtils.TryGetValue<string>(sceneData.objParam as IReadOnlyDictionary<string, object?>, "stagebattleid");
+            (sceneData.objParam as IReadOnlyDictionary<string, object?>).TryGetValue<string>("stagebattleid");
         InitShow();
     }
 

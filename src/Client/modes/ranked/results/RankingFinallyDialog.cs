@@ -36,15 +36,15 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
 
     private void GetSettlement(MessageMap entry)
     {
-        Data.TrophyCount = TryGetValue<int>(entry, "trophyCount");
-        Data.AddTrophyCount = TryGetValue<int>(entry, "addTrophy");
-        Data.WinStreakTrophyCount = TryGetValue<int>(entry, "winStreakTrophy");
-        Data.battlezoneName = TryGetValue<string>(entry, "battleZoneName");
+        Data.TrophyCount = entry.TryGetValue<int>("trophyCount");
+        Data.AddTrophyCount = entry.TryGetValue<int>("addTrophy");
+        Data.WinStreakTrophyCount = entry.TryGetValue<int>("winStreakTrophy");
+        Data.battlezoneName = entry.TryGetValue<string>("battleZoneName");
         if (_localPlayer.PlayerRankState == PlayerBattleZoneState.InPlacement)
         {
             var placement = entry.GetValueOrDefault("returnPlacementInfo") as MessageMap ?? [];
-            Data.placementBattleCount = TryGetValue<int>(placement, "riseBattleCount");
-            Data.RiseRankBattleInfo = TryGetValue<string>(placement, "riseInfo");
+            Data.placementBattleCount = placement.TryGetValue<int>("riseBattleCount");
+            Data.RiseRankBattleInfo = placement.TryGetValue<string>("riseInfo");
             Data.arenaInfo = placement.GetValueOrDefault("arenaInfo");
             ShowRankPosition();
             return;
@@ -53,14 +53,14 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         if (entry.GetValueOrDefault("riseRankInfo") is MessageMap { Count: > 0 } rise)
         {
             var series = rise.GetValueOrDefault("riseRankInfo") as MessageMap ?? [];
-            Data.IsStartRiseRank = TryGetValue<string>(rise, "riseRankStart");
-            Data.IsSuccessTag = TryGetValue<string>(series, "isSuccess");
-            Data.RiseRankBattleInfo = TryGetValue<string>(series, "riseInfo");
+            Data.IsStartRiseRank = rise.TryGetValue<string>("riseRankStart");
+            Data.IsSuccessTag = series.TryGetValue<string>("isSuccess");
+            Data.RiseRankBattleInfo = series.TryGetValue<string>("riseInfo");
         }
 
         RpcClient.For(this).Rpc("main.logic_player_information.on_getRankInfo", new MessageMap { ["trophy"] = Data.TrophyCount },
             ShowRankInfo, _ => Log.Error("服务器错误"));
-        ShowNextArenaLevelProgress(Data.TrophyCount, TryGetValue<int>(entry, "nextLevelNeedScore"));
+        ShowNextArenaLevelProgress(Data.TrophyCount, entry.TryGetValue<int>("nextLevelNeedScore"));
     }
 
     private void ShowRankPosition()
@@ -88,7 +88,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         var arena = Arena.Read(info);
         string icon = HasWon ? arena.WinIcon : arena.LoseIcon;
         ShowArena(ZrLanguageHelper.GetStringWithColor(arena.Name, HasWon ? "#5A7688" : "#885816"), icon);
-        if (TryGetValue<int>(info, "arena_level") < _localPlayer.RankLevel)
+        if (info.TryGetValue<int>("arena_level") < _localPlayer.RankLevel)
             Announce(LangDicFinallyDialog.rankDownTo, LangDicFinallyDialog.rankDownToNewBattleArea, arena.Name, arena.LoseIcon,
                 "rank_down");
 
@@ -96,7 +96,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         if (isAboutSeries && !beginsSeries)
         {
             ZrResourcesHelper.LoadTextureToRawImage(RiseRankCuIcon, IconPath(icon));
-            ZrResourcesHelper.LoadTextureToRawImage(RiseRankNextIcon, IconPath(TryGetValue<string>(info, "nextWinIcon")));
+            ZrResourcesHelper.LoadTextureToRawImage(RiseRankNextIcon, IconPath(info.TryGetValue<string>("nextWinIcon")));
             ShowSeries(arena);
             return;
         }
@@ -170,7 +170,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
     private sealed record Arena(string Name, string WinIcon, string LoseIcon)
     {
         public static Arena Read(MessageMap info) => new(
-            TryGetValue<string>(info, "arena_name"), TryGetValue<string>(info, "win_icon"),
-            TryGetValue<string>(info, "lose_icon"));
+            info.TryGetValue<string>("arena_name"), info.TryGetValue<string>("win_icon"),
+            info.TryGetValue<string>("lose_icon"));
     }
 }

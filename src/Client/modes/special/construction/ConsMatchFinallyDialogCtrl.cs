@@ -56,13 +56,13 @@ public sealed class ConsMatchFinallyDialogCtrl : BaseFinallyDialog
     {
         string? pid = BattlePlayerManager.inst.MainLocalPlayerId;
         if ((settlementData as List<object?>)?.OfType<MessageMap>()
-            .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == pid) is not { } entry)
+            .FirstOrDefault(entry => entry.TryGetValue<string>("pid") == pid) is not { } entry)
             return;
         if (battleResult == BattleResult.Victory)
-            ShowTipInfo(battleResult, LogicUtils.TryGetValue<int>(entry, "getWinPoint"), 0, ConsMatchModel.NoChoose);
+            ShowTipInfo(battleResult, entry.TryGetValue<int>("getWinPoint"), 0, ConsMatchModel.NoChoose);
         else if (battleResult == BattleResult.Fail)
-            ShowTipInfo(battleResult, 0, LogicUtils.TryGetValue<int>(entry, "failedCount"),
-                (ConsMatchModel)LogicUtils.TryGetValue<int>(entry, "matchModel"));
+            ShowTipInfo(battleResult, 0, entry.TryGetValue<int>("failedCount"),
+                (ConsMatchModel)entry.TryGetValue<int>("matchModel"));
     }
 
     /// <param name="playerGetWinPoint">Only a victory has points.</param>

@@ -21,7 +21,7 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     public override void OnSceneCreated()
     {
         var param = sceneData.objParam as MessageMap;
-        _stageBattleId = LogicUtils.TryGetValue<string>(param, "stagebattleid", StageBattleId);
+        _stageBattleId = param.TryGetValue<string>("stagebattleid", StageBattleId);
         ConsmatchStart(isShowChooseFlag: param?.ContainsKey("currentStep") == true);
     }
 

@@ -131,7 +131,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         Friend.IsReady = reply.Int("friendReady") == 1;
         AfterInitRoomData(reply.Bool("isInBattle"));
 
-        var players = reply.List("playerInfo").ConvertAll(player => new RecordReader(player));
+        var players = reply.Records("playerInfo");
         foreach (var side in Sides)
         {
             var player = players.Find(each => each.Text("pid", "0") == side.Pid);

@@ -30,7 +30,7 @@ public sealed class KGChooseRaceAndFlagCtrl : ZrBaseDialog
         RpcClient.For(this).Rpc(Routes + "on_chooseRaceAndFlag", null, reply =>
         {
             RaceItemManager.ShowRaceItem(CorpsSystem.GetInstance().GetRaceSimpleInfo(reply).OrderBy(people => people.Race));
-            _isFeePaid = LogicUtils.TryGetValue<bool>(reply as MessageMap, "isFeePaid");
+            _isFeePaid = (reply as MessageMap).TryGetValue<bool>("isFeePaid");
         }, AlertManager.ShowMini);
     }
 

@@ -110,7 +110,7 @@ public sealed class LuckValueShareChatData : ChatBaseData
         ShareTime = haul.Text("time");
         LuckValue = haul.Int("luckValue");
         BoxId = haul.Int("boxId", 0);
-        ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
+        ResList = [.. haul.Records("resList").Select(item => new ResCostWithPid
         {
             id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"),
             pid = item.Text("pid"),

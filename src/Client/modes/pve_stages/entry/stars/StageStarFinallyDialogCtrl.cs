@@ -16,9 +16,9 @@ public sealed class StageStarFinallyDialogCtrl : BaseFinallyDialog
     {
         string pid = Player.ForceGetLocalPlayer().PlayerID;
         var own = (settlementData as List<object?>)?.OfType<MessageMap>()
-            .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == pid);
+            .FirstOrDefault(entry => entry.TryGetValue<string>("pid") == pid);
         if (own?.GetValueOrDefault("starInfo") is MessageMap stars)
-            ShowItem(LogicUtils.TryGetValue<int>(stars, "starNum"), LogicUtils.TryGetValue<List<object?>>(stars, "descStrArr"));
+            ShowItem(stars.TryGetValue<int>("starNum"), stars.TryGetValue<List<object?>>("descStrArr"));
     }
 
     public override void CloseDialog(ZrCallBackVoid? closeCallBack)

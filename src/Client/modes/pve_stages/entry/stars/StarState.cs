@@ -11,5 +11,5 @@ public readonly record struct StarState(bool CanGet, long NextTime)
     public string Countdown => LangDicPveMainScene.incomeCountdown.Format(MinutesLeft / 60, MinutesLeft % 60);
 
     public static StarState Of(MessageMap starDic) =>
-        new(LogicUtils.TryGetValue<bool>(starDic, "canGet"), LogicUtils.TryGetValue<int>(starDic, "nextTime", int.MaxValue));
+        new(starDic.TryGetValue<bool>("canGet"), starDic.TryGetValue<int>("nextTime", int.MaxValue));
 }

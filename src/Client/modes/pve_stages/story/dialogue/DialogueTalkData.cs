@@ -40,25 +40,24 @@ public sealed class DialogueTalkData
 
     public static DialogueTalkData? GetDataFromRst(object? rst)
     {
-        if (rst is not MessageMap map)
+        if (rst is not MessageMap dic)
             return null;
-        var dic = new RecordReader(map);
         var talk = new DialogueTalkData
         {
-            TalkID = dic.TextOr("id"),
-            SortId = dic.IntOr("sort_id"),
-            TalkerName = dic.TextOr("talker_name"),
-            TalkeHead = dic.TextOr("talker_head"),
-            HeadPos = (HeadPos)dic.IntOr("head_pos"),
-            IsHeadTurnOver = dic.IntOr("head_img_turn_over") != 0,
-            Content = dic.TextOr("talk_content"),
-            BackGround = dic.TextOr("background"),
-            TalkerNamePos = (TalkerNamePos)dic.IntOr("talker_name_pos"),
-            TalkerAnimation = dic.TextOr("animation"),
-            TalkerCameraFocuse = (TalkerCameraFocuse)dic.IntOr("camera_focus_target"),
-            IsRestCameraPos = dic.IntOr("is_reset_camera") != 0,
+            TalkID = dic.TryGetValue<string>("id"),
+            SortId = dic.TryGetValue<int>("sort_id"),
+            TalkerName = dic.TryGetValue<string>("talker_name"),
+            TalkeHead = dic.TryGetValue<string>("talker_head"),
+            HeadPos = (HeadPos)dic.TryGetValue<int>("head_pos"),
+            IsHeadTurnOver = dic.TryGetValue<int>("head_img_turn_over") != 0,
+            Content = dic.TryGetValue<string>("talk_content"),
+            BackGround = dic.TryGetValue<string>("background"),
+            TalkerNamePos = (TalkerNamePos)dic.TryGetValue<int>("talker_name_pos"),
+            TalkerAnimation = dic.TryGetValue<string>("animation"),
+            TalkerCameraFocuse = (TalkerCameraFocuse)dic.TryGetValue<int>("camera_focus_target"),
+            IsRestCameraPos = dic.TryGetValue<int>("is_reset_camera") != 0,
             ClearHeadPos = [.. Pieces("clear_head_pos").Where(piece => piece != "").Select(SlotOf)],
-            CurOptionType = (DialogueTalkOptionType)dic.IntOr("talk_option_type"),
+            CurOptionType = (DialogueTalkOptionType)dic.TryGetValue<int>("talk_option_type"),
             CheckYesList = Pieces("check_yes_options"),
             CheckNoList = Pieces("check_no_options"),
         };
@@ -66,7 +65,7 @@ public sealed class DialogueTalkData
             Log.Error("the dialogue talk id = 0 is error!!  the dialogue talk id  = " + talk.TalkID);
         return talk;
 
-        List<string> Pieces(string key) => dic.TextOr(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
+        List<string> Pieces(string key) => dic.TryGetValue<string>(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
 
         static HeadPos SlotOf(string piece) => int.TryParse(piece, out int slot) ? (HeadPos)slot : HeadPos.None;
     }

@@ -73,7 +73,7 @@ public sealed partial class PVEStoryCtrl
             if (this != null)
                 CurChapterName.SetText($"{Piece("mainTitle")} {Piece("subOrderTitle")} {Piece("missionTitle")}");
 
-            string Piece(string key) => new RecordReader(reply).TextOr(key);
+            string Piece(string key) => (reply as MessageMap).TryGetValue<string>(key);
         });
     }
 

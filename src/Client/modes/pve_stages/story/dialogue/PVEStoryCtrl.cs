@@ -205,7 +205,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     private void OnPage(object? reply)
     {
         // Asking again after an empty page would only bring the same one, for ever.
-        if (_dialogue.TakePage(new RecordReader(reply)))
+        if (_dialogue.TakePage(reply as MessageMap))
             showTalkingStorys();
         else
             EndEarly();

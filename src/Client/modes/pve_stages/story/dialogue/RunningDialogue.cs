@@ -65,14 +65,14 @@ internal sealed class RunningDialogue(string id)
     }
 
     /// <returns>Whether it brought a talk.</returns>
-    public bool TakePage(RecordReader page)
+    public bool TakePage(MessageMap? page)
     {
         if (Current == 0)
         {
-            _end = page.IntOr("endDialogueTalkSortId");
-            AnswersAt = page.IntOr("optionTalkSortId");
+            _end = page.TryGetValue<int>("endDialogueTalkSortId");
+            AnswersAt = page.TryGetValue<int>("optionTalkSortId");
         }
-        _page = DialogueTalkData.GetDataListFromRst(page["dialogueTalkInfos"] as List<object?>);
+        _page = DialogueTalkData.GetDataListFromRst(page.TryGetValue<List<object?>>("dialogueTalkInfos"));
         Phase = DialoguePhase.Talking;
         return _page.Count > 0;
     }

@@ -52,7 +52,7 @@ public sealed partial class LegendHall2V1RoomCtrl
     {
         var block = new RecordReader(memberBlock);
         var (ranks, decks) = (block.Record("rankLevelDic"), new DeckChoices(_raceInfo, block.Record("corpInfo")));
-        foreach (var member in block.List("playerArr").Select(entry => new RecordReader(entry)))
+        foreach (var member in block.Records("playerArr"))
         {
             string pid = member.Text("pid");
             _members.TryAdd(pid, new()
