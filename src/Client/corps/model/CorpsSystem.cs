@@ -36,10 +36,12 @@ public sealed partial class CorpsSystem : IDisposable
 
     // The names by which scripts know the parts of the deck.
     public CorpsModel SelectedCorps { get => Deck.Model; set => Deck.Model = value; }
-    public CorpsRuleData? SelecetCorpsRuleData { get => Deck.Rule; set => Deck.Rule = value; }
-    public List<CardRace>? SelectedRaceList { get => Deck.Races; set => Deck.Races = value; }
     public List<CorpsCardModel> cardInCurCorps { get => Deck.Model.Cards; set => Deck.Model.Cards = value; }
     public List<CorpsCardModel> StackCards { get => Deck.Stack; set => Deck.Stack = value; }
+
+    // For scripts only.
+    public CorpsRuleData? SelecetCorpsRuleData { get => Deck.Rule; set => Deck.Rule = value; }
+    public List<CardRace>? SelectedRaceList { get => Deck.Races; set => Deck.Races = value; }
 
     public static CorpsSystem GetInstance() => GameSession.Single<CorpsSystem>();
 

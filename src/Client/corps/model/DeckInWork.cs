@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Corps;
 /// <summary>Why no further copy may go into a deck: a rule forbids it, or all that are owned are in it.</summary>
 public enum CardLockType { Limited = 1, UsedUp }
 
-/// <summary>The deck that is being edited, and what it may hold. Whoever edits one gives it to <see cref="CorpsSystem"/>.</summary>
+/// <summary>The deck that is being edited, and what it may hold. Its editor gives it to <see cref="CorpsSystem"/>.</summary>
 public sealed class DeckInWork
 {
     /// <summary>Its cards are those that the player owns. Only they count, and only they are saved.</summary>

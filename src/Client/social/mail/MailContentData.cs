@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Social;
 
-/// <summary>A letter's content, for scripts.</summary>
+/// <summary>A letter's content. For scripts only.</summary>
 public sealed class MailContentData
 {
     public string MailTitle = "", MailContent = "", MailContent_head = "", MailContent_body = "", MailContent_footer = "";

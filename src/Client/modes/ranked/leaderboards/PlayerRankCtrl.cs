@@ -137,8 +137,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     {
         while (true)
         {
-            NextUpdateTime.SetText(
-                LangDicPlayerRank.rankNextUpdateTime.Format(ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(_nextUpdateTime))));
+            string left = ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(_nextUpdateTime));
+            NextUpdateTime.SetText(LangDicPlayerRank.rankNextUpdateTime.Format(left));
             yield return Wait.Seconds(1);
         }
     }

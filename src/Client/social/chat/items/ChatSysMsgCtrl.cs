@@ -7,6 +7,7 @@ public sealed class ChatSysMsgCtrl : UIComponent
 
     public Text Content = null!, Time = null!;
 
+    /// <summary>For scripts only.</summary>
     public static ChatSysMsgCtrl Show(SceneObject parent, ChatBaseData record)
     {
         var line = LogicUtils.AddChild<ChatSysMsgCtrl>(parent, "BuildOut/SceneTemplates/Chat/ChatSysMsgItem")!;
