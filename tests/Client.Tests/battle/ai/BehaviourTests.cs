@@ -10,6 +10,21 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void A_unit_announces_itself_once_though_it_is_hurt_before_and_gets_a_new_mind_after()
+    {
+        var unit = Play(Us, 0, 60);
+        int births = 0;
+        ArmyBaseController.ArmyBorn += born => births += born == unit ? 1 : 0;
+
+        Hurt(unit, 1);
+        RunUntil(() => unit.IsFinishWait);
+        Wake(unit);
+        World.RunSeconds(0.5);
+
+        Assert.Equal(1, births);
+    }
+
+    [Fact]
     public void A_unit_marches_down_its_lane_without_a_halt_even_when_slowed_and_ends_at_the_boss()
     {
         var (unit, boss) = (Wake(Dummy(Us, 42.5f, 110)), ArmyHelper.GetEnemyBoss(CardFaction.Local)!);
