@@ -15,7 +15,7 @@ public partial class ArmyBaseController
 
     public delegate void OnArmyDeadEventHandler(ArmyBaseModel victimModel, NetCasterData casterData, DamageType damageType);
 
-    public delegate void OnArmyEventHandler(ArmyBaseModel model);
+    public delegate void OnArmyForceDestroyEventHandler(ArmyBaseModel model);
 
     public delegate void OnArmyContinuousAttackSameTargetHandler(
         ArmyBaseModel victimModel, ArmyBaseModel attackerModel, int continuousCount);
@@ -38,10 +38,10 @@ public partial class ArmyBaseController
     public static event OnArmyDeadEventHandler? ArmyDead;
 
     /// <summary>A unit leaves the field without dying.</summary>
-    public static event OnArmyEventHandler? ArmyForceDestroy;
+    public static event OnArmyForceDestroyEventHandler? ArmyForceDestroy;
 
     /// <summary>The unit is on its new side already.</summary>
-    public static event OnArmyEventHandler? ArmyChangedSides;
+    public static event Action<ArmyBaseModel>? ArmyChangedSides;
 
     /// <summary>The count is 0 for the first attack on a target. Buildings do not count.</summary>
     public static event OnArmyContinuousAttackSameTargetHandler? ArmyContinuousAttackSameTarget;
