@@ -23,7 +23,7 @@ internal static class ListRows
         this PlayerNameTextCtrl name, PlayerTitleData? title, ref PlayerTitleCtrl? badge, SceneObject parent)
     {
         bool hasTitle = PlayerTitleCtrl.ShowTitle(title, ref badge, parent);
-        badge?.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
+        badge?.SetTitleAlignment(ZrLanguage.isRightToLeft ? PlayerTitleCtrl.SideType.Right : PlayerTitleCtrl.SideType.Left);
         name.Rect.AnchoredPosition = name.Rect.AnchoredPosition.WithY(hasTitle ? RoomForTitle : 0);
     }
 }

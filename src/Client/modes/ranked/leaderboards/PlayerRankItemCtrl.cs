@@ -75,7 +75,7 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
     {
         NickName.SetText(data.PlayerInfo.NickName);
         NickName.Color = Theme.Color("text");
-        LogicUtils.ShowBlueVip(NameCtrl, data.BlueVipInfo, isLeft: true);
+        LogicUtils.ShowBlueVip(NameCtrl, data.BlueVipInfo, isLeft: !ZrLanguage.isRightToLeft);
         NameCtrl.ShowAboveTitle(data.PlayerInfo.PlayerTitle, ref _playerUsingTitle, PlayerUsingTitleParent);
         NickNameEffect.Enabled = data.PlayerInfo.NameEffectId > 0;
         if (NickNameEffect.Enabled)

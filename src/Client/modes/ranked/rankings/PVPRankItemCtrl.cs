@@ -66,7 +66,7 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
             PlayerHeadshotData.InitHeadData(row.HeadIcoId, row.FaceFrame, row.TopCount, (PlayerRankLevel)row.RankLevel),
             ClickHeadIcon);
         PlayerNickName.SetText(row.NickName);
-        LogicUtils.ShowBlueVip(NameCtrl, row.BlueVipInfo, isLeft: true);
+        LogicUtils.ShowBlueVip(NameCtrl, row.BlueVipInfo, isLeft: !ZrLanguage.isRightToLeft);
         NameCtrl.ShowAboveTitle(row.Title, ref _playerTitleCtrl, PlayerTitleParent);
         NationalFlag.ShowFlag(row.NationalFlag);
         SelfTip.Active = row.PlayerId == Player.LocalPlayer.PlayerID;
