@@ -265,6 +265,17 @@ public sealed class FieldSkillTests : SkillTest
     }
 
     [Fact]
+    public void A_leaper_lands_on_the_ground_beside_a_victim_in_the_air()
+    {
+        Scene();
+        Enemy.Position += 30 * Vector3.UnitY;
+
+        Cast(With(FieldSkill(Kind.DunJiaTianShu), b => b.SkillTrigger = SkillTrigger.OnSufferNegativeEffect), 0.5);
+
+        Assert.Equal((Damage, 0), (Lost(Enemy), Hero.Position.Y));
+    }
+
+    [Fact]
     public void A_seed_brings_a_unit_on_the_cell_where_it_lands()
     {
         Scene();

@@ -78,12 +78,15 @@ public partial class ArmyBaseController
         _view.OnSyncBeginMove(beginPos, destPos, beginTime, destTime);
     }
 
-    /// <summary>Whether the unit moved; an imprisoned one does not.</summary>
+    /// <summary>
+    /// Whether the unit moved; an imprisoned one does not. It lands on the ground, though the one beside whom it appears may be in
+    /// the air just then.
+    /// </summary>
     public bool Teleport(Vector3 targetPosition, bool isIgnoreImprison)
     {
         if (!isIgnoreImprison && _model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveImprisoned))
             return false;
-        _model.Position = targetPosition;
+        _model.Position = targetPosition.WithY(0);
         return true;
     }
 

@@ -208,7 +208,7 @@ public sealed partial class SkillController
         {
             if (target == null)
                 continue;
-            _armyModel.Position = target.Position;
+            _armyModel.Position = target.Position.WithY(0);
             Of(target)?.RequestSufferSkillStatus(caster, target, skill);
             yield return BetweenDashes;
         }
