@@ -52,8 +52,11 @@ internal sealed class Witness
             return;
         foreach (var (pid, player) in BattlePlayerManager.inst.GetAllBattlePlayerCtrls())
         {
-            string hand = $"{string.Join(' ', player.HandCards.Select(card => Priced(player, card.PrId)).Order())} of "
-                + string.Join(' ', player.StackCards.Select(card => card.PrId)) + " beside "
+            // A card that flies home from the field counts as held, as in the note that a returning client takes over.
+            var comingHome = player.Flow.Returning;
+            var held = player.HandCards.Union(comingHome).Select(card => Priced(player, card.PrId)).Order();
+            var pile = player.StackCards.Except(comingHome).Select(card => card.PrId);
+            string hand = $"{string.Join(' ', held)} of {string.Join(' ', pile)} beside "
                 + string.Join(' ', BattleCardManager.inst.GetCardsBeside(pid));
             _hands.RemoveAll(seen => seen.Until < Clock.RealTime - RecentSeconds
                 || (seen.Pid == pid && seen.Hand == hand && Math.Abs(seen.Energy - player.CurrentCostNum) < Leap));
