@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <param name="Corners">At least 2, the first being the start; empty when there is an error.</param>
+/// <param name="Corners">
+/// The first is the start, and the only one where a walker stands as near as there is room. Empty when there is an error.
+/// </param>
 /// <param name="Error">Null when a path was found.</param>
 public sealed record PathResult(IReadOnlyList<Vector3> Corners, string? Error = null);
 

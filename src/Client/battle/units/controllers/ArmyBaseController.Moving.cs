@@ -39,6 +39,7 @@ public partial class ArmyBaseController
             return;
         if (_path is not { Count: >= 2 })
         {
+            // It stands as near as there is room. At the AI's next order it squeezes in.
             Log.Warning(_path == null ? "_path == null" : "路径错误，count < 2");
             return;
         }
