@@ -128,6 +128,7 @@ public sealed partial class PurchaseManager : Component
         HideWaitLoading();
     }
 
+    /// <summary>For scripts only.</summary>
     public void OnPayCanceled()
     {
         ZrAnalytics.LogEvent("zr_event_cancel_purchase");
