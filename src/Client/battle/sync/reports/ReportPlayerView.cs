@@ -31,7 +31,7 @@ public sealed class ReportPlayerView : Component
         WinSign.Active = player.result == BattleResult.Victory;
         ShowNickName(player);
         if (PlayerTitleCtrl.ShowTitle(player.title, ref _title, TitleParent))
-            _title!.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
+            _title!.SetTitleAlignment(ZrLanguage.isRightToLeft ? PlayerTitleCtrl.SideType.Right : PlayerTitleCtrl.SideType.Left);
         Rank.SetText(player.rankLv);
         StarsCount.SetText(ValueText.Of(player.starCount));
         ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
@@ -43,7 +43,7 @@ public sealed class ReportPlayerView : Component
     private void ShowNickName(ReportPlayerData player)
     {
         NameCtrl.Name.SetText(player.nickname);
-        LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: true);
+        LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: !ZrLanguage.isRightToLeft);
         NickEffect.type = MagicText.Type.None;
         NameCtrl.Name.Color = Theme.Color("text");
         TextEffectSetParamCtrl.SetEffect(player.nameEffectId, NickEffect, NameCtrl.Name);
