@@ -169,6 +169,18 @@ public class LabelTests : WorldTest
                 row.Child(name)!.Transform.PointToWorld(new Vector3(row.Child(name)!.Rect!.Area.Center, 0))).X;
     }
 
+    [Theory]
+    [InlineData(24, 336)]
+    [InlineData(90, 90)]
+    [InlineData(-90, 270)]
+    public void InAMirroredRowWhatLeansLeansTheOtherWayAndAnArrowKeepsPointingUpOrDown(float angle, float mirrored)
+    {
+        ZrLanguage.language = Language.fa;
+        var row = Instantiate($"""<object name="Row"><RtlMirror /><object name="Part" rotation="0,0,{angle}" /></object>""");
+
+        Assert.Equal(mirrored, (row.Child("Part")!.Transform.LocalEulerAngles.Z + 360) % 360, 0.01);
+    }
+
     private Text Label(string key, string more = "") => Instantiate($"""
         <object name="Label" size="200,200">
           <Text /> <ZrLanguageTextController _dictName="builtin" _index="{key}" /> {more}

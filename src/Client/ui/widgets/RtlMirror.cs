@@ -26,6 +26,10 @@ public sealed class RtlMirror : Component
             if (isTurned)
                 child.LocalScale *= new Vector3(-1, 1, 1);
 
+            // What leans, leans the other way. An arrow that is turned up or down points there as before.
+            if (Math.Abs(MathF.IEEERemainder(child.LocalEulerAngles.Z, 360)) < 45)
+                child.LocalEulerAngles *= new Vector3(1, 1, -1);
+
             // A label with an anchor of its own is told its side with each text.
             if (child.SceneObject.Get<RtlTextAnchor>() == null)
                 label?.Align = Mirrored(label.Align);
