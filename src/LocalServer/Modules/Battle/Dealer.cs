@@ -12,8 +12,9 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
         {
             int copies = 0;
             List<BattleCard> pile = [.. (seat.IsUnshuffled ? seat.Deck.Cards : Shuffled(seat)).Select(Copy)];
-            return new Commander(seat, pile, seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp(),
-                [.. seat.Reserve.Select(CardOf)]);
+            var camp = seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp();
+            camp.AddRange(seat.Bystanders.Select(post => Stand(CardOf(post.Monster), post.Position, isBoss: false)));
+            return new Commander(seat, pile, camp, [.. seat.Reserve.Select(CardOf)]);
 
             List<CampUnit> UsualCamp()
             {

@@ -48,6 +48,9 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>In place of the people's crystal and towers. The side falls with the first.</summary>
     public IReadOnlyList<Post>? Camp { get; init; }
 
+    /// <summary>What else stands there from the start. It belongs to no camp.</summary>
+    public IReadOnlyList<Post> Bystanders { get; init; } = [];
+
     /// <summary>Cards outside the deck, which the battle's script may bring in.</summary>
     public IReadOnlyList<Monster> Reserve { get; init; } = [];
 

@@ -29,9 +29,11 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
         double delay = entry.Number("after", 0);
         if (delay > LongestDelay)
         {
-            string hourglass = ValueText.Of(theirs.EnlistHourglass(entry["after"].AsInt()).Id);
+            bool runsFromStart = trigger == BattleEventTrigger.OnBattleStarted;
+            string hourglass = ValueText.Of(theirs.EnlistHourglass(entry["after"].AsInt(), runsFromStart).Id);
             string behindTheCamp = $"{hourglass}#0#{CellOf(Columns - 1)}";
-            _hourglasses.Add(Event(trigger, parameter, 0, "0", BattleEvent.LetEnemyNPCAdmission, behindTheCamp));
+            if (!runsFromStart)
+                _hourglasses.Add(Event(trigger, parameter, 0, "0", BattleEvent.LetEnemyNPCAdmission, behindTheCamp));
             trigger = BattleEventTrigger.OnSpecialMonsterDead;
             parameter = hourglass;
             delay = 0;

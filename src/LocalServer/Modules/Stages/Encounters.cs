@@ -58,7 +58,8 @@ public sealed class Encounters
             id, mission?.Title ?? entry.LocalText("name"), entry.LocalText(entry.Has("description") ? "description" : "name"),
             entry.Has("warning") ? new(entry["warning"].Int("belowRank"), entry["warning"].LocalText("text")) : null,
             _arenas.Find(entry.Text("arena")) ?? throw entry["arena"].Error("names no arena"),
-            ReadFoe(entry["foe"]) with { Camp = theirs.Camp, Reserve = theirs.Reserve }, ours, script,
+            ReadFoe(entry["foe"]) with { Camp = theirs.Camp, Bystanders = theirs.Hourglasses, Reserve = theirs.Reserve },
+            ours, script,
             [.. entry["stars"].Entries.Select(goal => StarGoal.Read(goal, _common["goals"], ward))],
             Reward.ListOf(entry["spoils"]));
     }

@@ -6,8 +6,10 @@ namespace Arvenhold.LocalServer;
 public sealed class Muster
 {
     private const int FirstHourglass = 9001;
+    private const string OutOfSight = "0;0;1000";
 
     private readonly List<Monster> _monsters = [];
+    private readonly List<Post> _hourglasses = [];
     private readonly CardCatalogue _catalogue;
     private readonly Node _changes;
     private readonly int _idOffset;
@@ -33,6 +35,9 @@ public sealed class Muster
     /// <summary>Null for the people's usual one.</summary>
     public IReadOnlyList<Post>? Camp { get; }
 
+    /// <summary>Those that run from the start.</summary>
+    public IReadOnlyList<Post> Hourglasses => _hourglasses;
+
     /// <summary>What the script brings.</summary>
     public IReadOnlyList<Monster> Reserve =>
         _monsters.FindAll(monster => monster.Role is MonsterCardType.Npc or MonsterCardType.None);
@@ -51,8 +56,10 @@ public sealed class Muster
         return _monsters[^1];
     }
 
-    /// <summary>A building that nobody sees or harms, and that falls after so many seconds. It has no role, and is on no list.</summary>
-    internal Monster EnlistHourglass(int seconds)
+    /// <summary>
+    /// A building that nobody sees or harms, and that falls after so many seconds. It is on no list of the foe's cards.
+    /// </summary>
+    internal Monster EnlistHourglass(int seconds, bool runsFromStart)
     {
         int id = FirstHourglass + _monsters.Count;
         var life = Content.Parse("hourglass", Encoding.UTF8.GetBytes($$"""
@@ -66,8 +73,11 @@ public sealed class Muster
             }
             """));
         var card = new CardDefinition(Content.Load("story/stages.json")["hourglass"], CardRace.Neutral, life);
-        _monsters.Add(new Monster(id, card, MonsterCardType.None));
-        return _monsters[^1];
+        var hourglass = new Monster(id, card, runsFromStart ? MonsterCardType.Guard : MonsterCardType.None);
+        _monsters.Add(hourglass);
+        if (runsFromStart)
+            _hourglasses.Add(new Post(hourglass, OutOfSight));
+        return hourglass;
     }
 
     internal CardDefinition CardAt(Node cardId) => _catalogue.Find(cardId.AsInt()) ?? throw cardId.Error("names no card");

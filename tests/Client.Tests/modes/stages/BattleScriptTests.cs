@@ -90,7 +90,10 @@ public sealed class BattleScriptTests : BattleTest
         var hourglasses = ArmyHelper.ToList(ArmyHelper.GetAliveArmies())
             .FindAll(unit => unit.MonsterId >= FirstHourglass && unit.Pid == Them.Pid);
         Assert.Equal(2, hourglasses.Count);
-        Assert.All(hourglasses, unit => Assert.True(unit is { IsInvisible: true, IsImmuneSkillWithOutDispel: true }));
+
+        // Only a card that the foe has played is turned up for the player, and what stands from the start is none.
+        Assert.All(hourglasses, unit => Assert.True(
+            unit is { IsInvisible: true, IsImmuneSkillWithOutDispel: true, SignType: ArmySignType.Fixed }));
 
         Field.SceneObject.Add<TalkClicker>();
         World.RunUntil(() => Units(Wolves).Count > 0, OthersCome);
