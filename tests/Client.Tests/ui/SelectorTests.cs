@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Tests;
 
 public class SelectorTests : CanvasTest
@@ -152,6 +154,26 @@ public class SelectorTests : CanvasTest
         wheel.CheckItemAddOrHide(1);
         Assert.Equal("0:45 1:15 2:-15 3:-45 4:-75",
             string.Join(' ', Spokes(wheel).Select(spoke => $"{spoke.SceneObject.Name}:{AngleOf(spoke)}")));
+    }
+
+    [Fact]
+    public void A_share_box_marks_the_friend_that_was_clicked_last()
+    {
+        var list = Show("""
+            <object name="List">
+              <ShareBoxFriendList itemContainer="@Names" testFriendItemString="Ann;Bo;Cy"/>
+              <object name="Names"/>
+            </object>
+            """).Get<ShareBoxFriendList>()!;
+        Pilot.Frames();
+        var rows = list.SceneObject.GetAllInChildren<DropDownListItemCtrl>();
+
+        rows[2].OnClickItem();
+        rows[1].OnClickItem();
+
+        Assert.Equal([Color.White, Color.Blue, Color.White], rows.Select(row => row.itemBgImage.Color));
+        list.ClearAllSelect();
+        Assert.Equal((Color.White, 1), (rows[1].itemBgImage.Color, list.currentSelectItemIndex));
     }
 
     private static float AngleOf(Transform spoke) =>

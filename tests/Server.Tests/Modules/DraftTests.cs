@@ -185,9 +185,12 @@ public sealed class DraftTests : ServerTest
             reply = Offer(IdsOf(reply)[..2]);
 
         var people = _ann.Call("main.logic_gouzhu_raceflag.on_enterConsRaceFlag")["raceDataList"].Items[3].Items;
-        var choice = new MessageMap { ["currentRace"] = people[5].AsInt(), ["currentFlag"] = "80002", ["currentStep"] = 4 };
+        var choice = new MessageMap { ["currentRace"] = people[5].AsInt(), ["currentFlag"] = "80002", ["currentStep"] = 3 };
+        _ann.Refused(Draft + "on_updateStep", new() { ["step"] = 4 });
         _ann.Refused(Draft + "on_updateRaceAndFlag", new(choice) { ["currentRaceSkill"] = "999_1" });
         _ann.Call(Draft + "on_updateRaceAndFlag", new(choice) { ["currentRaceSkill"] = people[1].AsText().Split(';')[1] });
+        _ann.Refused(Draft + "on_updateStep", new() { ["step"] = 5 });
+        _ann.Call(Draft + "on_updateStep", new() { ["step"] = 4 });
     }
 
     private void Begin()

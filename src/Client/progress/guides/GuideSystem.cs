@@ -47,7 +47,7 @@ public sealed partial class GuideSystem : IDisposable
     public void InitGuideData(ZrCallBackVoid? callback = null)
     {
         if (DicGuideData != null)
-            callback?.Invoke();
+            FinishGuideDataHandler(callback);
         else
             RequestGuideData(callback);
     }
@@ -55,20 +55,26 @@ public sealed partial class GuideSystem : IDisposable
     public void RequestGuideData(ZrCallBackVoid? callback)
     {
         // Not in the name of an owner: the clicks must come back after a logout too, but not this player's guides.
-        var (request, logouts) = (new object(), RpcClient.inst.Logouts);
-        InputBlocker.Hold(request);
+        int logouts = RpcClient.inst.Logouts;
+        InputBlocker.Hold(this);
         RpcClient.inst.Fetch(Routes + "on_getGuideInfo", new MessageMap { ["systemId"] = "0" }, reply =>
         {
-            InputBlocker.Release(request);
-            if (logouts != RpcClient.inst.Logouts)
-                return;
-            ReplaceGuides(reply);
-            callback?.Invoke();
+            bool isSamePlayer = logouts == RpcClient.inst.Logouts;
+            if (isSamePlayer)
+                ReplaceGuides(reply);
+            FinishGuideDataHandler(isSamePlayer ? callback : null);
         }, error =>
         {
-            InputBlocker.Release(request);
+            InputBlocker.Release(this);
             Log.Error(error);
         });
+    }
+
+    /// <summary>Lets clicks through again, and goes on.</summary>
+    public void FinishGuideDataHandler(ZrCallBackVoid? callback)
+    {
+        InputBlocker.Release(this);
+        callback?.Invoke();
     }
 
     /// <summary>Takes in the steps of a reply's "guideInfo". A reply without that list changes nothing.</summary>

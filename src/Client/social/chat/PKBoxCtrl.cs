@@ -11,16 +11,16 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     public InputField VSInput = null!;
     public RawImage BG = null!;
 
-    private Action<string>? _onTaken;
+    private Action<string, string>? _onTaken;
     private string? _friendId;
 
     /// <inheritdoc cref="Init"/>
-    public static void GetPKDialog(Action<string>? onTaken, string? friendId) => LogicUtils.AddChild<PKBoxCtrl>(
+    public static void GetPKDialog(Action<string, string>? onTaken, string? friendId) => LogicUtils.AddChild<PKBoxCtrl>(
         App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!.Init(onTaken, friendId);
 
-    /// <param name="onTaken">Gets the words, once the server has taken the challenge.</param>
+    /// <param name="onTaken">Gets the words and the server's time in seconds, once the challenge is taken.</param>
     /// <param name="friendId">Null for a challenge to the world.</param>
-    public void Init(Action<string>? onTaken, string? friendId)
+    public void Init(Action<string, string>? onTaken, string? friendId)
     {
         _onTaken = onTaken;
         _friendId = friendId;
@@ -52,7 +52,8 @@ public sealed class PKBoxCtrl : ZrBaseDialog
         }
 
         string words = VSInput.Value;
-        ChatSystem.GetInstance().Challenge(words, deck.CorpsId, _friendId, () => _onTaken?.Invoke(words));
+        ChatSystem.GetInstance().Challenge(words, deck.CorpsId, _friendId, () =>
+            _onTaken?.Invoke(words, ValueText.Of(RpcClient.inst.MainServerTime)));
         CloseVSWindow();
     });
 }

@@ -44,9 +44,18 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
                 return;
             if (operation == MailOperateState.DeleteMail)
                 UpdateMailBoxAfterDelete(mail);
+            else
+                UpdateMailBoxAfterReadORReceive(mail);
             RefreshRows();
             onDone?.Invoke();
         }, AlertManager.ShowMini);
+    }
+
+    public void ShowSelectedMailContent(MailItemData mail)
+    {
+        // An unread letter opens only with the server's reply, by when another may have been clicked.
+        if (!ZrBaseDialog.GetAllDialogs().Values.Any(dialog => dialog is MailContentCtrl { IsOpen: true }))
+            MailContentCtrl.Show(this, mail);
     }
 
     private void AddTab(MailType kind, ZrLanguageKey<LangDicMailBox> name, string icon)
@@ -82,6 +91,14 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         row.Transform.SetParent(parent, keepWorldPlacement: false);
         row.RefreshMailData(this, _mails[row.Idx = idx]);
         return row;
+    }
+
+    /// <summary>The list may have been fetched anew since the letter was clicked.</summary>
+    private void UpdateMailBoxAfterReadORReceive(MailItemData mail)
+    {
+        int place = _mails.FindIndex(each => each.MailID == mail.MailID);
+        if (place >= 0)
+            _mails[place] = mail;
     }
 
     private void UpdateMailBoxAfterDelete(MailItemData mail)

@@ -22,10 +22,6 @@ public sealed class MailContentCtrl : ZrBaseDialog
 
     public static void Show(MailBoxSceneCtrl screen, MailItemData mail)
     {
-        // An unread letter opens only with the server's reply, by when another may have been clicked.
-        if (GetAllDialogs().Values.Any(dialog => dialog is MailContentCtrl { IsOpen: true }))
-            return;
-
         var letter = LogicUtils.AddChild<MailContentCtrl>(
             App.inst.defaultPanel, "BuildOut/SceneTemplates/MailBox/MailContentPanel", isSetSizeZero: true)!;
         letter._screen = screen;

@@ -28,9 +28,9 @@ public sealed class MailItemCtrl : ScrollBaseItem
     {
         var mail = _mail;
         if (mail.IsReaded)
-            MailContentCtrl.Show(_screen, mail);
+            _screen.ShowSelectedMailContent(mail);
         else
-            _screen.RefreshMailState(mail, MailOperateState.ReadMail, () => MailContentCtrl.Show(_screen, mail));
+            _screen.RefreshMailState(mail, MailOperateState.ReadMail, () => _screen.ShowSelectedMailContent(mail));
     }
 
     private void OnClickReceiveAward() => _screen.RefreshMailState(_mail, MailOperateState.ReceiveMailAward);

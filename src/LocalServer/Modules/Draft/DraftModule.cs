@@ -66,10 +66,7 @@ public sealed class DraftModule(
     [Route("on_updateRaceAndFlag")]
     public MessageMap ChoosePeople(Call call)
     {
-        if (runs.Current(players.Of(call).Id)
-            is not { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run)
-            throw refusals.Refuse(call, "draftMovedOn");
-
+        var run = BeforeFirstBattle(call);
         var race = call.Data["currentRace"];
         var skill = call.Data["currentRaceSkill"];
         var flag = call.Data["currentFlag"];
@@ -85,6 +82,21 @@ public sealed class DraftModule(
         });
         return new() { ["isOpen"] = "1" };
     }
+
+    /// <summary>Only onwards, and past the choice of people and flag only once it is made.</summary>
+    [Route("on_updateStep")]
+    public MessageMap UpdateStep(Call call)
+    {
+        var run = BeforeFirstBattle(call);
+        var last = run.FlagId == 0 ? run.Step : DraftStep.InGame;
+        runs.Save(run with { Step = (DraftStep)call.Data["step"].AsInt((int)run.Step, (int)last) });
+        return [];
+    }
+
+    private DraftRun BeforeFirstBattle(Call call) =>
+        runs.Current(players.Of(call).Id) is { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run
+            ? run
+            : throw refusals.Refuse(call, "draftMovedOn");
 
     private MessageMap Bonuses(string pid)
     {

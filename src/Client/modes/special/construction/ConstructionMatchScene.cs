@@ -70,6 +70,15 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
             OpenConstructionBox();
     }
 
+    /// <summary>Takes the run on to a later step. For scripts only.</summary>
+    public void UpdateStep(Step step, ZrCallBackVoid? fnished, ZrCallBackVoid? failed) =>
+        RpcClient.For(this).Rpc(
+            Routes + "on_updateStep", new MessageMap { ["step"] = (int)step }, _ => fnished?.Invoke(), error =>
+            {
+                Failures.TellAndLog(error);
+                failed?.Invoke();
+            });
+
     /// <summary>Opens the match screen for the run's deck.</summary>
     internal static void OpenMatch(string stageBattleId, bool isFromRaceScene)
     {

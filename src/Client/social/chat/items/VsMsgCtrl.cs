@@ -10,15 +10,9 @@ public sealed class VsMsgCtrl : UIComponent
     public SceneObject Trophies = null!, BtnVs = null!, BtnCancel = null!;
 
     private string _id = "";
-    private bool _isOwn, _canBeWithdrawn;
+    private bool _isOwn, _isPrivate;
     private VsState _state;
     private long _endTime, _shownLeft;
-
-    private long SecondsLeft =>
-        _state == VsState.Waiting && !IsGivenUp ? Math.Max(0, _endTime - RpcClient.inst.MainServerTime) : 0;
-
-    /// <summary>An own private challenge has no record that could tell of its end.</summary>
-    private bool IsGivenUp => _isOwn && !_canBeWithdrawn && !ChatSystem.GetInstance().hasPrivateCurVs;
 
     public void InitMsg(ChatVsData record)
     {
@@ -26,12 +20,13 @@ public sealed class VsMsgCtrl : UIComponent
         _isOwn = record.IsOwn;
         _state = record.state;
         _endTime = record.endTime;
-        _canBeWithdrawn = true;
+        _isPrivate = false;
         TrophyCount.SetText(Player.LocalPlayer.PlayerRankState == PlayerBattleZoneState.InPlacement
             ? LangDicCommon.noPvpLv.value
             : ValueText.Of(record.trophy));
         MsgInfo.SetText(record.content);
-        ShowState();
+        _shownLeft = -1;
+        VsTimer();
     }
 
     public void InitPrivatePK(PrivateChatEntity entry)
@@ -42,25 +37,39 @@ public sealed class VsMsgCtrl : UIComponent
         _isOwn = entry.self;
         _state = VsState.Waiting;
         _endTime = sentAt + ChatSystem.PrivateChallengeSeconds;
-        _canBeWithdrawn = Trophies.Active = false;
+        _isPrivate = true;
+        Trophies.Active = false;
         MsgInfo.SetText(entry.content);
-        ShowState();
+        _shownLeft = -1;
+        PKVsTimer();
     }
 
     protected override void OnUpdate()
     {
-        if (SecondsLeft != _shownLeft)
-            ShowState();
+        if (_isPrivate)
+            PKVsTimer();
+        else
+            VsTimer();
     }
 
-    private void ShowState()
+    private void VsTimer() => ShowLeft(_state == VsState.Waiting ? _endTime - RpcClient.inst.MainServerTime : 0);
+
+    /// <summary>The player's own private challenge has no record that could tell of its end.</summary>
+    private void PKVsTimer() =>
+        ShowLeft(!_isOwn || ChatSystem.GetInstance().hasPrivateCurVs ? _endTime - RpcClient.inst.MainServerTime : 0);
+
+    private void ShowLeft(long seconds)
     {
-        bool isWaiting = (_shownLeft = SecondsLeft) > 0;
+        seconds = Math.Max(0, seconds);
+        if (seconds == _shownLeft)
+            return;
+        _shownLeft = seconds;
+        bool isWaiting = seconds > 0;
         Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle
             : _state == VsState.InBattle && !_isOwn ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
         Timer.SetText(isWaiting ? $"({_shownLeft})" : "");
         BtnVs.Active = isWaiting && !_isOwn;
-        BtnCancel.Active = isWaiting && _isOwn && _canBeWithdrawn;
+        BtnCancel.Active = isWaiting && _isOwn && !_isPrivate;
         TxtOver.SceneObject.Active = !isWaiting && _state != VsState.InBattle;
     }
 

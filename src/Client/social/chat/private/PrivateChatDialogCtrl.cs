@@ -57,8 +57,27 @@ public sealed class PrivateChatDialogCtrl : Component
 
     public void PrivatePKDialog()
     {
+        if (PartnerId is not { } partner)
+            return;
+        PKBoxCtrl.GetPKDialog((words, time) =>
+        {
+            if (partner == PartnerId)
+                PKCallBack(words, time);
+        }, partner);
+    }
+
+    /// <summary>Shows the challenge that the open partner has got.</summary>
+    public void PKCallBack(string content, string time)
+    {
         if (PartnerId is { } partner)
-            PKBoxCtrl.GetPKDialog(words => Take(partner, [PrivateChatEntity.Own(PrivateMsgType.VSMsg, words)]), partner);
+            Take(partner, [new() { msgType = PrivateMsgType.VSMsg, msgTime = time, content = content, self = true }]);
+    }
+
+    /// <summary>A conversation has been closed: the list is made anew, and its first one opened.</summary>
+    public void CloseItem()
+    {
+        ClearRows();
+        InitPrivateChatItems();
     }
 
     protected override void OnEnabled()

@@ -61,5 +61,5 @@ public sealed class PrivateChatItemCtrl : Component
     private void OnClickPeopleItem() => _panel.UpdatePrivateChatFriendInfos(this);
 
     private void OnClickClose() => RpcClient.For(_panel).Rpc(ChatSystem.Routes + "on_deletePrivateChatItem",
-        FriendActions.Naming(Partner.Pid), _ => _panel.InitPrivateChatItems(), Log.Warning);
+        FriendActions.Naming(Partner.Pid), _ => _panel.CloseItem(), Log.Warning);
 }

@@ -41,12 +41,12 @@ public static class PrivateChatStore
 {
     private static string Key => Player.ForceGetLocalPlayer().PlayerID + "_PrivateChat";
 
-    public static List<PrivateChatEntity> HistoryWith(string partner) => HistoryIn(ReadAll(), partner);
+    public static List<PrivateChatEntity> HistoryWith(string partner) => HistoryIn(GetPrivateChatCache(), partner);
 
     /// <summary>Appends what is new, challenges excepted, and writes it to the disk at once.</summary>
     public static void Merge(string partner, IEnumerable<PrivateChatEntity> messages)
     {
-        var all = ReadAll();
+        var all = GetPrivateChatCache();
         var history = HistoryIn(all, partner);
         var fresh = NewAmong(messages.Where(message => message.msgType != PrivateMsgType.VSMsg), history);
         if (fresh.Count == 0)
@@ -67,7 +67,7 @@ public static class PrivateChatStore
             (it.msgTime, it.content, it.self, it.msgType);
     }
 
-    private static Dictionary<string, string> ReadAll() =>
+    private static Dictionary<string, string> GetPrivateChatCache() =>
         Preferences.Has(Key) ? RecordJson.Read<DictionarySerialization<string,
         string>>(Preferences.GetText(Key))?.ToDictionary() ?? [] : [];
 
