@@ -1,5 +1,6 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Social;
 using BattleLogic;
 
 namespace Arvenhold.Client.Shell;
@@ -31,6 +32,7 @@ public sealed partial class App
     protected override void OnPause(bool isPaused)
     {
         Log.Info(isPaused ? "切换到后台" : "切换到前台");
+        ZrVoiceManager.Pause(isPaused);
         int? millisecondsAway = isPaused ? null : ZrUtils.Tick - _lastPauseTick;
         _lastPauseTick = isPaused ? ZrUtils.Tick : null;
         if (millisecondsAway == null)

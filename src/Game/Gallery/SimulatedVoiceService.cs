@@ -1,4 +1,6 @@
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Social;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;
 
@@ -15,10 +17,27 @@ public sealed class SimulatedVoiceService : IVoiceService
 
     public bool IsMicOpen { get; private set; }
 
+    /// <summary>What it answers who joins or leaves a room.</summary>
+    public int RoomCode { get; set; }
+
     /// <summary>The operations that it has accepted.</summary>
     public List<VoiceOperation> Accepted { get; } = [];
 
     private int MessageCode => _mode == VoiceMode.RealTime ? IVoiceService.WrongMode : 0;
+
+    /// <summary>Starts one, with all that the server can switch on.</summary>
+    public static SimulatedVoiceService Install()
+    {
+        var service = new SimulatedVoiceService();
+        ConfigSystem.GetInstance().InitConfig(new(new ConfigModule().GetConfig())
+        {
+            [ZrVoiceManager.Zr_CONFIG_NEED_INIT] = "1", [ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE] = "1",
+            [ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE] = "1",
+        });
+        ZrVoiceManager.inst.InstalledService = service;
+        ZrVoiceManager.Init(Player.ForceGetLocalPlayer().PlayerID);
+        return service;
+    }
 
     public int Poll()
     {
@@ -33,11 +52,13 @@ public sealed class SimulatedVoiceService : IVoiceService
         return 0;
     }
 
-    public int SetMicAndSpeaker(bool areOpen)
+    public int SetMic(bool isOpen)
     {
-        IsMicOpen = areOpen;
+        IsMicOpen = isOpen;
         return 0;
     }
+
+    public int SetSpeaker(bool isOpen) => 0;
 
     public int StartRecording(string path)
     {
@@ -58,9 +79,9 @@ public sealed class SimulatedVoiceService : IVoiceService
 
     public int ApplyMessageKey(int timeoutMS) => Take(MessageCode, new(VoiceOperation.ApplyKey, null));
 
-    public int JoinRoom(string room, VoiceRole? role, int timeoutMS) => Take(0, new(VoiceOperation.Join, null, room));
+    public int JoinRoom(string room, VoiceRole? role, int timeoutMS) => Take(RoomCode, new(VoiceOperation.Join, null, room));
 
-    public int QuitRoom(string room, int timeoutMS) => Take(0, new(VoiceOperation.Quit, null, room));
+    public int QuitRoom(string room, int timeoutMS) => Take(RoomCode, new(VoiceOperation.Quit, null, room));
 
     public int Upload(string path, int timeoutMS) => Take(MessageCode, new(VoiceOperation.Upload, null, Path.GetFileName(path)));
 

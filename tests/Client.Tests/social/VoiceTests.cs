@@ -5,19 +5,18 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class VoiceTests : PlayerTest
 {
-    private readonly SimulatedVoiceService _service = new();
     private readonly List<string?> _answers = [];
-
-    private static ZrVoiceManager Voice => ZrVoiceManager.inst;
+    private SimulatedVoiceService _service = null!;
 
     [Fact]
     public void Without_a_service_nothing_starts()
     {
-        Voice.Init("1");
-        Voice.OpenRealTimeTeamMode("7", Note);
+        ZrVoiceManager.Init("1");
+        ZrVoiceManager.OpenRealTimeTeamMode("7", Note);
 
         Assert.Equal(["-106"], _answers);
-        Assert.Null(BattleLogic.BattleVoice.Room);
+        Assert.False(ZrVoiceManager.Inited || ZrVoiceManager.SetMode(VoiceMode.RealTime));
+        Assert.Equal(-106, ZrVoiceManager.OpenMic());
     }
 
     [Fact]
@@ -25,17 +24,17 @@ public sealed class VoiceTests : PlayerTest
     {
         Start();
         Cookie.SetPublic("LAST_VOICE_ROOM_NAME", "old");
-        Voice.OpenRealTimeTeamMode("new", (error, _) =>
+        ZrVoiceManager.OpenRealTimeTeamMode("new", (error, _) =>
         {
             _answers.Add(error);
-            Voice.OpenRealTimeTeamMode("third", Note);
+            ZrVoiceManager.OpenRealTimeTeamMode("third", Note);
         });
         World.RunSeconds(20);
 
         Assert.Equal([null, "-101"], _answers);
         Assert.Equal([VoiceOperation.ApplyKey, VoiceOperation.Quit, VoiceOperation.Join], _service.Accepted);
         Assert.Equal(("new", true), (ZrVoiceManager.GetLastRoomName(), _service.IsMicOpen));
-        Assert.False(Voice.StartRecording());
+        Assert.False(ZrVoiceManager.StartRecording());
     }
 
     [Fact]
@@ -43,7 +42,7 @@ public sealed class VoiceTests : PlayerTest
     {
         Start();
         _service.IsSilent = true;
-        Voice.OpenRealTimeTeamMode("7", Note);
+        ZrVoiceManager.OpenRealTimeTeamMode("7", Note);
         World.RunSeconds(13.2);
         _service.IsSilent = false;
         World.RunFrames(2);
@@ -57,12 +56,12 @@ public sealed class VoiceTests : PlayerTest
     {
         Start();
         for (int i = 0; i < 16; i++)
-            Assert.Equal((true, ""), (Voice.StartRecording(), Voice.StopRecording()));
-        Voice.StartRecording();
+            Assert.Equal((true, null), (ZrVoiceManager.StartRecording(), ZrVoiceManager.StopRecording()));
+        ZrVoiceManager.StartRecording();
         World.RunSeconds(0.6);
-        string path = Voice.StopRecording();
-        Voice.UploadRecordedFile(path, (error, _, caption) => _answers.Add(error + caption));
-        Voice.UploadRecordedFile(path, (error, _, caption) => _answers.Add(error + caption));
+        string path = ZrVoiceManager.StopRecording()!;
+        ZrVoiceManager.UploadRecordedFile(path, (error, _, caption) => _answers.Add(error + caption));
+        ZrVoiceManager.UploadRecordedFile(path, (error, _, caption) => _answers.Add(error + caption));
         World.RunFrames(2);
 
         Assert.Equal(12, Directory.GetFiles(Path.GetDirectoryName(path)!).Length);
@@ -73,9 +72,7 @@ public sealed class VoiceTests : PlayerTest
 
     private void Start()
     {
-        ConfigSystem.GetInstance().InitConfig(new() { ["NeedInitVoice"] = "1" });
-        Voice.InstalledService = _service;
-        Voice.Init("1");
+        _service = SimulatedVoiceService.Install();
         World.RunFrames(2);
     }
 }

@@ -119,7 +119,7 @@ public abstract partial class LogonBase
         {
             var record = rst as MessageMap ?? throw new FormatException("The role's data is missing.");
             Player.InitLocalPlayer(new PlayerModel(record));
-            ZrVoiceManager.inst.Init(Player.ForceGetLocalPlayer().PlayerID);
+            ZrVoiceManager.Init(Player.ForceGetLocalPlayer().PlayerID);
             return "";
         }
         catch (Exception error)

@@ -30,7 +30,8 @@ public interface IVoiceService
     /// <param name="role">In a national room; null joins a team's.</param>
     int JoinRoom(string room, VoiceRole? role, int timeoutMS);
     int QuitRoom(string room, int timeoutMS);
-    int SetMicAndSpeaker(bool areOpen);
+    int SetMic(bool isOpen);
+    int SetSpeaker(bool isOpen);
 
     int StartRecording(string path);
     int StopRecording();

@@ -3,7 +3,7 @@ using BattleLogic;
 namespace Arvenhold.Client.Social;
 
 // Recorded messages.
-public sealed partial class ZrVoiceManager : IVoiceMessages
+public sealed partial class ZrVoiceManager
 {
     public const string Zr_VOICE_LOCAL_RECORD_DIR = "LocalRecord", Zr_VOICE_DOWNLOAD_RECORD_DIR = "DownloadRecord";
 
@@ -16,59 +16,64 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
     private string _curDownloadFilePath = "";
     private int _curRecordMS;
 
-    public bool StartRecording()
+    /// <param name="error">Null on success.</param>
+    /// <param name="caption">What to write on the message.</param>
+    public delegate void CallBackUpload(string? error, string? fileId, string? caption);
+
+    public static bool StartRecording()
     {
-        if (_curRecordPath != null)
+        if (inst._curRecordPath != null)
             return false;
-        _curRecordMS = ZrUtils.Tick;
-        if (AskOfMessages(service => service.StartRecording(_curRecordPath = NewFileIn(Zr_VOICE_LOCAL_RECORD_DIR))) != null)
-            _curRecordPath = null;
-        return _curRecordPath != null;
+        string path = NewFileIn(Zr_VOICE_LOCAL_RECORD_DIR);
+        inst._curRecordMS = ZrUtils.Tick;
+        if (AskOfMessages(service => service.StartRecording(path)) == 0)
+            inst._curRecordPath = path;
+        return inst._curRecordPath != null;
     }
 
-    public string StopRecording()
+    /// <returns>The file's path; null when it was too short or failed.</returns>
+    public static string? StopRecording()
     {
-        (string? path, _curRecordPath) = (_curRecordPath, null);
-        return path != null && AskOfMessages(service => service.StopRecording()) == null
-            && ZrUtils.Tick - _curRecordMS > Zr_VOICE_MSG_MIN_TIME
+        string? path = inst._curRecordPath;
+        inst._curRecordPath = null;
+        return path != null && AskOfMessages(service => service.StopRecording()) == 0
+            && ZrUtils.Tick - inst._curRecordMS > Zr_VOICE_MSG_MIN_TIME
             ? path
-            : "";
+            : null;
     }
 
-    public void CloseRecording()
+    /// <summary>Drops the message that is being spoken.</summary>
+    public static void CloseRecording()
     {
-        _curRecordPath = null;
-        Ask(service => service.StopRecording());
+        inst._curRecordPath = null;
+        if (inst._service != null)
+            Ask(service => service.StopRecording());
     }
 
-    public void UploadRecordedFile(string path, Action<string, string, string> onDone)
+    public static void UploadRecordedFile(string filePath, CallBackUpload callback)
     {
-        if (Claim(VoiceOperation.Upload, Zr_ERROR_UPLOADING, Tell))
-            Send(VoiceOperation.Upload, service => service.Upload(path, ServiceTimeoutMS));
+        if (inst.Claim(VoiceOperation.Upload, Zr_ERROR_UPLOADING, Tell))
+            inst.Send(VoiceOperation.Upload, service => service.Upload(filePath, ServiceTimeoutMS));
 
-        void Tell(string? error, object? result) =>
-            onDone(error ?? "", (result as Upload)?.FileId ?? "", (result as Upload)?.Caption ?? "");
+        void Tell(string? error, object? result) => callback(error, (result as Upload)?.FileId, (result as Upload)?.Caption);
     }
 
-    public void DownloadAndPlay(string fileId) => DownloadAndPlay(fileId, (_, _) => { });
-
-    public void DownloadAndPlay(string fileId, ZrCallBackCommon callback)
+    public static void DownloadAndPlay(string fileId, ZrCallBackCommon callback)
     {
-        if (Claim(VoiceOperation.Download, Zr_ERROR_DOWNLOADING, callback))
-        {
-            Send(VoiceOperation.Download,
-                service =>
-                    service.Download(fileId, _curDownloadFilePath = NewFileIn(Zr_VOICE_DOWNLOAD_RECORD_DIR), ServiceTimeoutMS));
-        }
+        if (!inst.Claim(VoiceOperation.Download, Zr_ERROR_DOWNLOADING, callback))
+            return;
+        string path = NewFileIn(Zr_VOICE_DOWNLOAD_RECORD_DIR);
+        inst._curDownloadFilePath = path;
+        inst.Send(VoiceOperation.Download, service => service.Download(fileId, path, ServiceTimeoutMS));
     }
 
     /// <summary>Those who ask for the same file are answered together.</summary>
-    public void SpeechToText(string fileId, ZrCallBackCommon callback)
+    public static void SpeechToText(string fileId, ZrCallBackCommon callback)
     {
-        if (!_callbacksTranslate.TryAdd(fileId, [callback]))
-            _callbacksTranslate[fileId].Add(callback);
-        else if (AskOfMessages(service => service.SpeechToText(fileId, SpeechTimeoutMS)) is { } refusal)
-            AnswerSpeech(fileId, refusal, null);
+        if (!inst._callbacksTranslate.TryAdd(fileId, [callback]))
+            inst._callbacksTranslate[fileId].Add(callback);
+        else if (AskOfMessages(service => service.SpeechToText(fileId, SpeechTimeoutMS)) is not 0 and var refusal)
+            inst.AnswerSpeech(fileId, ValueText.Of(refusal), null);
     }
 
     /// <summary>Makes room first. Names begin with the time, so the oldest sort first.</summary>
@@ -83,12 +88,12 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
         return Path.Combine(folder.FullName, $"{ZrUtilTime.TimeUnix()}_{ZrUtils.UUID()}");
     }
 
-    private string? AskOfMessages(Func<IVoiceService, int> call)
+    private static int AskOfMessages(Func<IVoiceService, int> call)
     {
-        string? refusal = Ask(call);
-        if (refusal == ValueText.Of(IVoiceService.WrongMode))
+        int code = Ask(call);
+        if (code == IVoiceService.WrongMode)
             AlertManager.ShowMini(ZrLanguageBuiltin.closeRealTimeVoice.value);
-        return refusal;
+        return code;
     }
 
     private void FindCaption(string fileId) => SpeechToText(fileId, (error, words) =>

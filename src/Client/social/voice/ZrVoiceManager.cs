@@ -6,11 +6,10 @@ namespace Arvenhold.Client.Social;
 /// The one front to the voice service. Every operation answers once: with no error text for a success, else with one of the
 /// codes here, the code with which the service refused it, or the name of the service's failure.
 /// </summary>
-public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
+public sealed partial class ZrVoiceManager : Component
 {
-    public const string Zr_ERROR_QUITING = "-100", Zr_ERROR_JOINING = "-101", Zr_ERROR_APPLYING = "-102",
-        Zr_ERROR_DOWNLOADING = "-103", Zr_ERROR_UPLOADING = "-104", Zr_ERROR_TIMEOUT = "-105",
-        Zr_ERROR_NOT_INIT = "-106", Zr_ERROR_EXCEPTION = "-107";
+    public const int Zr_ERROR_QUITING = -100, Zr_ERROR_JOINING = -101, Zr_ERROR_APPLYING = -102, Zr_ERROR_DOWNLOADING = -103,
+        Zr_ERROR_UPLOADING = -104, Zr_ERROR_TIMEOUT = -105, Zr_ERROR_NOT_INIT = -106, Zr_ERROR_EXCEPTION = -107;
 
     /// <summary>The server's switches; "1" turns one on.</summary>
     public const string Zr_CONFIG_NEED_INIT = "NeedInitVoice", Zr_CONFIG_NEED_REALTIME_IN_BATTLE = "NeedRealTimeVoiceInBattle",
@@ -23,7 +22,7 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     private readonly Dictionary<VoiceOperation, (ZrCallBackCommon Callback, TaskHandle? Timeout)> _running = [];
 
     private IVoiceService? _service;
-    private bool _isCheckForJoin, _isApplyMsg;
+    private bool _inited, _isCheckForJoin, _isApplyMsg;
 
     public static ZrVoiceManager inst => Resident.Of<ZrVoiceManager>();
 
@@ -31,96 +30,115 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     [NotCopied]
     public IVoiceService? InstalledService { get; set; }
 
-    public bool Inited { get; private set; }
+    public static bool Inited => inst._inited;
 
     public static string GetLastRoomName() => Cookie.GetPublic(LastRoomKey) ?? "";
 
     /// <summary>After every login.</summary>
-    public void Init(string pid)
+    public static void Init(string pid)
     {
-        if (InstalledService == null || ConfigSystem.GetInstance().GetValueByKey(Zr_CONFIG_NEED_INIT) != "1")
+        if (inst.InstalledService is not { } installed || ConfigSystem.GetInstance().GetValueByKey(Zr_CONFIG_NEED_INIT) != "1")
             return;
-        if (_service == null)
-            (_service = InstalledService).Completed += OnCompleted;
-
-        Listeners.Raise(() =>
+        if (inst._service == null)
         {
-            Note(_service.Start(BuildKeys.Current.VoiceAppId, BuildKeys.Current.VoiceAppKey, pid));
-            Note(_service.SetMode(VoiceMode.Translation));
-            Note(_service.SetLongestMessage(Zr_VOICE_MSG_MAX_TIME));
-            JudgeVoiceMsgApplyKey((error, _) =>
-            {
-                if (error == ValueText.Of(IVoiceService.WrongMode))
-                    StartTask(LeaveAndApplyAgain());
-            });
-            Inited = true;
-            BattleVoice.Room = this;
-            BattleVoice.Messages = this;
+            inst._service = installed;
+            installed.Completed += inst.OnCompleted;
+        }
+
+        Ask(service => service.Start(BuildKeys.Current.VoiceAppId, BuildKeys.Current.VoiceAppKey, pid));
+        SetMode(VoiceMode.Translation);
+        SetMaxMsgTime(Zr_VOICE_MSG_MAX_TIME);
+        JudgeVoiceMsgApplyKey((error, _) =>
+        {
+            if (error == ValueText.Of(IVoiceService.WrongMode))
+                inst.StartTask(LeaveAndApplyAgain());
         });
+        inst._inited = true;
     }
 
-    public void OpenRealTimeTeamMode(string roomName, ZrCallBackCommon callback) => OpenRealTimeMode(roomName, null, callback);
+    /// <summary>The game has lost the focus, or got it back.</summary>
+    public static void Pause(bool isPause)
+    {
+        if (inst._service != null)
+            Ask(service => service.Pause(isPause));
+    }
 
-    public void OpenRealTimeNationMode(string roomName, VoiceRole role, ZrCallBackCommon callback) =>
-        OpenRealTimeMode(roomName, role, callback);
+    public static void OpenRealTimeTeamMode(string roomName, ZrCallBackCommon callback) =>
+        inst.OpenRealTimeMode(roomName, null, callback);
+
+    public static void OpenRealTimeNationMode(string roomName, VoiceRole role, ZrCallBackCommon callback) =>
+        inst.OpenRealTimeMode(roomName, role, callback);
 
     /// <param name="isCheckForJoin">A join follows, so the service stays in its real-time mode.</param>
-    public void QuitRealTimeMode(ZrCallBackCommon callback, bool isCheckForJoin)
+    public static void QuitRealTimeMode(ZrCallBackCommon callback, bool isCheckForJoin)
     {
-        if (!Claim(VoiceOperation.Quit, Zr_ERROR_QUITING, callback))
+        if (!inst.Claim(VoiceOperation.Quit, Zr_ERROR_QUITING, callback))
             return;
-        _isCheckForJoin = isCheckForJoin;
+        inst._isCheckForJoin = isCheckForJoin;
         if (GetLastRoomName() == "")
         {
-            Answer(VoiceOperation.Quit, null);
+            inst.Answer(VoiceOperation.Quit, null);
             return;
         }
 
-        Send(VoiceOperation.Quit, service =>
+        inst.Send(VoiceOperation.Quit, service =>
         {
-            service.SetMicAndSpeaker(false);
+            CloseMic();
+            CloseSpeaker();
             return service.QuitRoom(GetLastRoomName(), ServiceTimeoutMS);
         });
     }
 
-    public void JudgeVoiceMsgApplyKey(ZrCallBackCommon callback)
+    /// <returns>0 when it is open, else the service's code; so too for the three that follow.</returns>
+    public static int OpenMic() => Ask(service => service.SetMic(isOpen: true));
+
+    public static int OpenSpeaker() => Ask(service => service.SetSpeaker(isOpen: true));
+
+    public static int CloseMic() => Ask(service => service.SetMic(isOpen: false));
+
+    public static int CloseSpeaker() => Ask(service => service.SetSpeaker(isOpen: false));
+
+    public static bool SetMode(VoiceMode mode) => Ask(service => service.SetMode(mode)) == 0;
+
+    public static bool SetMaxMsgTime(int ms) => Ask(service => service.SetLongestMessage(ms)) == 0;
+
+    public static void JudgeVoiceMsgApplyKey(ZrCallBackCommon callback)
     {
-        if (_isApplyMsg)
+        if (inst._isApplyMsg)
             callback(null, null);
-        else if (Claim(VoiceOperation.ApplyKey, Zr_ERROR_APPLYING, callback))
-            Send(VoiceOperation.ApplyKey, service => service.ApplyMessageKey(ServiceTimeoutMS));
+        else if (inst.Claim(VoiceOperation.ApplyKey, Zr_ERROR_APPLYING, callback))
+            inst.Send(VoiceOperation.ApplyKey, service => service.ApplyMessageKey(ServiceTimeoutMS));
     }
 
-    void IBattleVoiceRoom.Join(string room, Action onJoined, Action<string> onError) =>
-        OpenRealTimeTeamMode(room, Either(onJoined, onError));
-
-    void IBattleVoiceRoom.Leave(Action onLeft, Action<string> onError) =>
-        QuitRealTimeMode(Either(onLeft, onError), isCheckForJoin: false);
-
-    protected override void OnUpdate() => Note(_service?.Poll() ?? 0);
-
-    protected override void OnPause(bool isPaused) => Note(_service?.Pause(isPaused) ?? 0);
-
-    private static ZrCallBackCommon Either(Action onDone, Action<string> onError) => (error, _) =>
+    protected override void OnUpdate()
     {
-        if (error == null)
-            onDone();
-        else
-            onError(error);
-    };
+        if (_service != null)
+            Ask(service => service.Poll());
+    }
 
-    private static void Note(int code)
+    /// <returns>0 when the service has accepted the call.</returns>
+    private static int Ask(Func<IVoiceService, int> call)
     {
-        if (code != 0)
-            Log.Warning($"The voice service refused a call: {code}");
+        try
+        {
+            int code = inst._service is { } service ? call(service) : Zr_ERROR_NOT_INIT;
+            if (code != 0)
+                Log.Warning($"The voice service refused a call: {code}");
+            return code;
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"The voice service failed: {failure}");
+            return Zr_ERROR_EXCEPTION;
+        }
     }
 
     private void OpenRealTimeMode(string room, VoiceRole? role, ZrCallBackCommon callback)
     {
         if (!Claim(VoiceOperation.Join, Zr_ERROR_JOINING, callback))
             return;
-        if (Ask(service => service.SetMode(VoiceMode.RealTime)) is { } refusal)
-            Answer(VoiceOperation.Join, refusal);
+        if (Ask(service => service.SetMode(VoiceMode.RealTime)) is not 0 and var refusal)
+            Answer(VoiceOperation.Join, ValueText.Of(refusal));
         else if (GetLastRoomName() == "")
             StartTask(JoinSoon(room, role));
         else
@@ -134,7 +152,7 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     }
 
     // A frame later, when the first application has given up its slot and the quit has put the mode back.
-    private IEnumerator LeaveAndApplyAgain()
+    private static IEnumerator LeaveAndApplyAgain()
     {
         bool hasLeft = false;
         QuitRealTimeMode((_, _) => hasLeft = true, isCheckForJoin: false);
@@ -144,32 +162,19 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
         JudgeVoiceMsgApplyKey((_, _) => { });
     }
 
-    private bool Claim(VoiceOperation operation, string busyCode, ZrCallBackCommon callback)
+    private bool Claim(VoiceOperation operation, int busyCode, ZrCallBackCommon callback)
     {
         bool isFree = _running.TryAdd(operation, (callback, null));
         if (!isFree)
-            callback(busyCode, null);
+            callback(ValueText.Of(busyCode), null);
         return isFree;
-    }
-
-    /// <returns>The error text; null when the service has accepted the call.</returns>
-    private string? Ask(Func<IVoiceService, int> call)
-    {
-        try
-        {
-            return _service == null ? Zr_ERROR_NOT_INIT : call(_service) is not 0 and var code ? ValueText.Of(code) : null;
-        }
-        catch (Exception failure)
-        {
-            Log.Error($"The voice service failed: {failure}");
-            return Zr_ERROR_EXCEPTION;
-        }
     }
 
     private void Send(VoiceOperation operation, Func<IVoiceService, int> call)
     {
-        if ((operation is VoiceOperation.Upload or VoiceOperation.Download ? AskOfMessages(call) : Ask(call)) is { } refusal)
-            Answer(operation, refusal);
+        int refusal = operation is VoiceOperation.Upload or VoiceOperation.Download ? AskOfMessages(call) : Ask(call);
+        if (refusal != 0)
+            Answer(operation, ValueText.Of(refusal));
         else
             _running[operation] = (_running[operation].Callback, StartTask(TimeOut(operation)));
     }
@@ -177,7 +182,7 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     private IEnumerator TimeOut(VoiceOperation operation)
     {
         yield return Wait.RealSeconds(OwnTimeoutSeconds);
-        Answer(operation, Zr_ERROR_TIMEOUT);
+        Answer(operation, ValueText.Of(Zr_ERROR_TIMEOUT));
     }
 
     /// <summary>The slot is freed last, so a callback that starts its own operation again is told that it is busy.</summary>
@@ -205,7 +210,7 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
         else
             Answer(done.Operation, done.Failure);
         if (done.Operation == VoiceOperation.Quit && !_isCheckForJoin)
-            Note(_service!.SetMode(VoiceMode.Translation));
+            SetMode(VoiceMode.Translation);
     }
 
     private void Succeed(VoiceCompletion done)
@@ -217,12 +222,15 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
         }
 
         if (done.Operation == VoiceOperation.Join)
-            Note(_service!.SetMicAndSpeaker(true));
+        {
+            OpenMic();
+            OpenSpeaker();
+        }
         if (done.Operation is VoiceOperation.Join or VoiceOperation.Quit)
             Cookie.SetPublic(LastRoomKey, done.Operation == VoiceOperation.Join ? done.Subject : "");
         _isApplyMsg |= done.Operation == VoiceOperation.ApplyKey;
         Answer(done.Operation, null);
         if (done.Operation == VoiceOperation.Download)
-            Note(_service!.Play(_curDownloadFilePath));
+            Ask(service => service.Play(_curDownloadFilePath));
     }
 }

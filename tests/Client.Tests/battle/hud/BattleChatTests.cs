@@ -88,34 +88,17 @@ public sealed class BattleChatTests : BattleTest
     [Fact]
     public void A_spoken_message_is_sent_once_it_is_uploaded_and_plays_when_clicked()
     {
-        var voice = new Voice();
-        BattleVoice.Messages = voice;
-        ConfigSystem.GetInstance()
-            .InitConfig(new MessageMap((MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!) { ["NeedVoiceMsgInBattle"] = "1" });
+        var voice = SimulatedVoiceService.Install();
         Fight();
+        voice.IsSilent = true;
 
         Pilot.Hold(Pilot.Reach("BattleChatUI/Speak"), 1);
         Assert.Empty(Lines);
-        voice.Finish!("", "file7", "Charge");
+        voice.IsSilent = false;
+        Pilot.Frames();
         Assert.Single(Lines).OnClick();
 
-        Assert.Equal(("Charge", "file7"), (Lines[0].VoiceDanmuText.Value, voice.Played));
-    }
-
-    private sealed class Voice : IVoiceMessages
-    {
-        public Action<string, string, string>? Finish { get; private set; }
-
-        public string? Played { get; private set; }
-
-        public bool StartRecording() => true;
-
-        public string StopRecording() => "take";
-
-        public void CloseRecording() => Finish = null;
-
-        public void UploadRecordedFile(string path, Action<string, string, string> onDone) => Finish = onDone;
-
-        public void DownloadAndPlay(string fileId) => Played = fileId;
+        Assert.Equal(ZrLanguageBuiltin.voiceMsgNotBeRecognizedText.value, Lines[0].VoiceDanmuText.Value);
+        Assert.Equal(VoiceOperation.Download, voice.Accepted[^1]);
     }
 }

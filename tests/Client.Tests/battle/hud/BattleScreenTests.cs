@@ -297,30 +297,27 @@ public sealed class BattleScreenTests : BattleTest
     [Fact]
     public void Voice_follows_the_service_and_goes_off_even_when_leaving_fails()
     {
-        var room = new VoiceRoom();
-        BattleVoice.Room = room;
-        ConfigSystem.GetInstance()
-            .InitConfig(new MessageMap(new LocalServer.ConfigModule().GetConfig()) { ["NeedRealTimeVoiceInBattle"] = "1" });
+        var voice = SimulatedVoiceService.Install();
         Fight(Plain with { Mode = BattleMode.MatchOneVsOne });
-        void Press(string? error)
+        void Press(int code)
         {
-            room.Error = error;
+            voice.RoomCode = code;
             Hud.FuncButtons[(int)FuncType.Voice].Get<Button>()!.Press();
-            World.RunSeconds(0.1);
+            World.RunSeconds(0.6);
         }
 
-        Press("-101");
+        Press(0);
         Assert.False(BattleVoiceManager.IsOpenVoice());
-        Press(null);
+        Press(0);
         Assert.Equal((true, "Voice on"), (Hud.VoiceOpen.Active, Hud.LocalPlayer.VoiceInfo.Value));
-        Press("-7");
-        AssertLogged("退出实时语音失败！(CODE:-7)");
+        Press(7);
+        AssertLogged("退出实时语音失败！(CODE:7)");
         Assert.Equal((false, "Voice off"), (BattleVoiceManager.IsOpenVoice(), Hud.LocalPlayer.VoiceInfo.Value));
 
-        room.Error = "-8";
+        voice.RoomCode = 8;
         Hud.SceneObject.Destroy();
         World.RunFrames();
-        AssertLogged("退出实时语音失败！(CODE:-8)");
+        AssertLogged("退出实时语音失败！(CODE:8)");
     }
 
     [Fact]
@@ -335,14 +332,5 @@ public sealed class BattleScreenTests : BattleTest
         rows[1].IsOn = false;
         panel.OnParamChanged(nameof(BattleOption.CheckBoxTemplate), false);
         Assert.Equal((true, false), (BattleOption.NeedShowAtkEffect, BattleOption.NeedIssueSkill));
-    }
-
-    private sealed class VoiceRoom : IBattleVoiceRoom
-    {
-        public string? Error { get; set; }
-
-        public void Join(string room, Action onJoined, Action<string> onError) => Leave(onJoined, onError);
-
-        public void Leave(Action onLeft, Action<string> onError) => (Error == null ? onLeft : () => onError(Error))();
     }
 }

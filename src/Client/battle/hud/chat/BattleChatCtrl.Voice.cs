@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace BattleLogic;
 
 // Hold the button and speak.
@@ -6,10 +8,7 @@ public sealed partial class BattleChatCtrl
     public SceneObject BtnVoiceMsg = null!, VoiceTipContent = null!;
     public Text VoiceTipsText = null!;
 
-    /// <summary>None while voice messages are off.</summary>
-    private IVoiceMessages? _voice;
-
-    private bool _isStartSpeak, _isUploading;
+    private bool _hasVoice, _isStartSpeak, _isUploading;
 
     /// <param name="tip">Empty hides it.</param>
     public void SetVoiceTips(string tip)
@@ -22,7 +21,7 @@ public sealed partial class BattleChatCtrl
     {
         if (_isUploading)
             return;
-        _isStartSpeak = _voice!.StartRecording();
+        _isStartSpeak = ZrVoiceManager.StartRecording();
         if (_isStartSpeak)
             SetVoiceTips(LangDicBattlefield.pleaseChat.value);
         else
@@ -33,12 +32,12 @@ public sealed partial class BattleChatCtrl
     {
         if (!_isStartSpeak)
             return;
-        string path = _voice!.StopRecording();
+        string? path = ZrVoiceManager.StopRecording();
         _isStartSpeak = false;
-        _isUploading = path != "";
+        _isUploading = path != null;
         SetVoiceTips(_isUploading ? LangDicBattlefield.chatContentSending.value : "");
-        if (_isUploading)
-            _voice.UploadRecordedFile(path, OnUploaded);
+        if (path != null)
+            ZrVoiceManager.UploadRecordedFile(path, OnUploaded);
         else
             Log.Warning("语音停止录制或上传失败！");
     }
@@ -46,17 +45,18 @@ public sealed partial class BattleChatCtrl
     private void AbandonMessage()
     {
         _isStartSpeak = _isUploading = false;
-        _voice?.CloseRecording();
+        if (_hasVoice)
+            ZrVoiceManager.CloseRecording();
     }
 
-    private void OnUploaded(string error, string fileId, string words)
+    private void OnUploaded(string? error, string? fileId, string? caption)
     {
         if (!_isUploading)
             return;
         _isUploading = false;
         SetVoiceTips("");
         if (string.IsNullOrEmpty(error))
-            Send(Players.MainLocalPlayerId, BattleChatInfoType.Voice, $"{fileId};{words}");
+            Send(Players.MainLocalPlayerId, BattleChatInfoType.Voice, $"{fileId};{caption}");
         else
             Log.Error("上传语音失败！");
     }

@@ -36,7 +36,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     public void ShowChatButton(bool isActive)
     {
         chatBtn.Active = isActive;
-        BtnVoiceMsg.Active = isActive && _voice != null;
+        BtnVoiceMsg.Active = isActive && _hasVoice;
     }
 
     public void OnChatBtnClick() => ShowSelection(true);
@@ -89,8 +89,8 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
         _instance = this;
         ClickChatLabel.SetText(LangDicBattlefield.clickToChat.value);
         UIEventListener.Get(bg).onDown = (_, _) => CloseSelection();
-        bool hasVoice = ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
-        _voice = hasVoice ? BattleVoice.Messages : null;
+        _hasVoice = ZrVoiceManager.Inited
+            && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
         ShowChatButton(false);
         RpcClient.For(this).Rpc("main.logic_battle_chat.on_getBattleChatInfo", null, TakePresets, _ => ShowFailure());
     }

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace BattleLogic;
 
 /// <summary>One line of the battle's chat, which flies once from right to left.</summary>
@@ -56,7 +58,7 @@ public sealed class battleChatDanmuItem : Component
     }
 
     /// <summary>Only a voice message's bubble takes clicks.</summary>
-    public void OnClick() => BattleVoice.Messages?.DownloadAndPlay(_voiceFileId);
+    public void OnClick() => ZrVoiceManager.DownloadAndPlay(_voiceFileId, (_, _) => { });
 
     private static void Write(string words, Text label, Image bubble)
     {

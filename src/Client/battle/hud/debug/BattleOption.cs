@@ -35,8 +35,8 @@ public sealed class BattleOption : Component
     }
 
     public static bool NeedRealTimeInBattle() =>
-        BattleVoice.Room != null
-            && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
+        ZrVoiceManager.Inited
+        && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
         && BattleFieldController.inst is not { IsWatched: true }
         && BattlePlayerManager.inst.CurBattleMode is not (BattleMode.Train or BattleMode.Stage or BattleMode.ExhibitionMatch);
 

@@ -7,26 +7,28 @@ public partial class BattleFieldUIController
     /// <summary>The faces of the voice button.</summary>
     public SceneObject VoiceOpen = null!, VoiceClose = null!;
 
-    /// <summary>None in a battle without voice.</summary>
-    private IBattleVoiceRoom? _voiceRoom;
+    private bool _hasVoice;
 
     /// <summary>Joins the battle's voice room if the player had voice on last time.</summary>
     public void InitVoice() => SwitchVoice(BattleVoiceManager.IsOpenVoice());
 
     /// <summary>The battle is over; the player's choice stays as it is for the next one.</summary>
-    private void LeaveVoice() => _voiceRoom?.Leave(() => { }, LogLeaveError);
+    private void LeaveVoice()
+    {
+        if (_hasVoice)
+            ZrVoiceManager.QuitRealTimeMode((error, _) => LogLeaveError(error), isCheckForJoin: false);
+    }
 
     public void RefreshVoiceInfo(BattlePlayerModel playerModel) =>
         Panels.FirstOrDefault(panel => panel.PlayerId == playerModel.Pid)?.RefreshVoiceInfo(playerModel.IsOpenVoice);
 
     private void InitVoiceControls()
     {
-        bool isAvailable = BattleOption.NeedRealTimeInBattle();
-        _voiceRoom = isAvailable ? BattleVoice.Room : null;
-        SetFunctionButtonActive(FuncType.Voice, isAvailable);
+        _hasVoice = BattleOption.NeedRealTimeInBattle();
+        SetFunctionButtonActive(FuncType.Voice, _hasVoice);
         foreach (var panel in Panels)
         {
-            panel.VoiceInfo.SceneObject.Active = isAvailable;
+            panel.VoiceInfo.SceneObject.Active = _hasVoice;
             panel.RefreshVoiceInfo(Players.GetModelByPid(panel.PlayerId)!.IsOpenVoice);
         }
     }
@@ -35,29 +37,40 @@ public partial class BattleFieldUIController
 
     private void SwitchVoice(bool isOn)
     {
+        if (!_hasVoice)
+            return;
         if (isOn)
-            _voiceRoom?.Join(Field.battleId, () => ChangeVoice(true), OnJoinFailed);
+            ZrVoiceManager.OpenRealTimeTeamMode(Field.battleId, OnJoined);
         else
-            _voiceRoom?.Leave(() => ChangeVoice(false), OnLeaveFailed);
+            ZrVoiceManager.QuitRealTimeMode(OnLeft, isCheckForJoin: false);
     }
 
-    private void OnJoinFailed(string code)
+    private void OnJoined(string? error, object? result)
     {
-        if (code == ZrVoiceManager.Zr_ERROR_JOINING)
-            return;
-        AlertManager.ShowMini(LangDicBattlefield.realTimeVoiceAddFail.Format(code));
-        Log.Error($"加入实时语音失败！(CODE:{code})");
+        if (string.IsNullOrEmpty(error))
+        {
+            ChangeVoice(true);
+        }
+        else if (error != ValueText.Of(ZrVoiceManager.Zr_ERROR_JOINING))
+        {
+            AlertManager.ShowMini(LangDicBattlefield.realTimeVoiceAddFail.Format(error));
+            Log.Error($"加入实时语音失败！(CODE:{error})");
+        }
     }
 
-    private void OnLeaveFailed(string code)
+    private void OnLeft(string? error, object? result)
     {
-        if (code == ZrVoiceManager.Zr_ERROR_QUITING)
+        if (error == ValueText.Of(ZrVoiceManager.Zr_ERROR_QUITING))
             return;
-        LogLeaveError(code);
+        LogLeaveError(error);
         ChangeVoice(false);
     }
 
-    private static void LogLeaveError(string code) => Log.Error($"退出实时语音失败！(CODE:{code})");
+    private static void LogLeaveError(string? error)
+    {
+        if (!string.IsNullOrEmpty(error))
+            Log.Error($"退出实时语音失败！(CODE:{error})");
+    }
 
     /// <summary>The state travels as a status of the player, so that every client learns of it.</summary>
     private void ChangeVoice(bool isOn)

@@ -1,25 +1,16 @@
 using Arvenhold.Client.Social;
-using Arvenhold.LocalServer;
-using static Arvenhold.Client.Social.ZrVoiceManager;
 
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>A duel with the voice controls that only a voice service brings. The service is a simulated one.</summary>
 public sealed class VoicePage : LobbyFeaturePage
 {
-    private readonly SimulatedVoiceService _service = new();
-
     protected override void Build()
     {
         OpenGame();
         Backdrop.Active = false;
-        string pid = DemoPlayer.LogIn(Pilot).PlayerID;
-        ConfigSystem.GetInstance().InitConfig(new(new ConfigModule().GetConfig())
-        {
-            [Zr_CONFIG_NEED_INIT] = "1", [Zr_CONFIG_NEED_REALTIME_IN_BATTLE] = "1", [Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE] = "1",
-        });
-        inst.InstalledService = _service;
-        inst.Init(pid);
+        DemoPlayer.LogIn(Pilot);
+        var service = SimulatedVoiceService.Install();
         new Sparring { Mode = BattleMode.Vs }.Start(DemoPlayer.Server, Pilot);
         Pilot.Wait(2);
 
@@ -36,17 +27,17 @@ public sealed class VoicePage : LobbyFeaturePage
         Step("listen to it", () =>
         {
             Pilot.Click(SceneObject.FindAll<battleChatDanmuItem>().Single().VoiceTextBg.Rect.ScreenBounds().Center);
-            Pilot.Until("the download", () => _service.Accepted.Contains(VoiceOperation.Download));
+            Pilot.Until("the download", () => service.Accepted.Contains(VoiceOperation.Download));
         });
         Step("join the voice room", () =>
         {
             Click("FunBtns/Fold", "Column/Voice");
-            Pilot.Until("the open microphone", () => _service.IsMicOpen);
+            Pilot.Until("the open microphone", () => service.IsMicOpen);
         });
         Step("leave it", () =>
         {
             Click("Column/Voice");
-            Pilot.Until("the room to be left", () => GetLastRoomName() == "");
+            Pilot.Until("the room to be left", () => ZrVoiceManager.GetLastRoomName() == "");
         });
     }
 }
