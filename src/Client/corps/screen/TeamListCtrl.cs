@@ -94,6 +94,11 @@ public sealed class TeamListCtrl : Component
             : _corpIdList.Find(id => _corpModelDic[id].CurrentRaceSimpleInfo.IsUnlock) ?? "";
         ScrollCtrl.Clear();
         ScrollCtrl.Init(_corpIdList.Count, CreateCallBack);
+        CheckAndShowCurrentSelectCorp();
+    }
+
+    private void CheckAndShowCurrentSelectCorp()
+    {
         if (_selectCorpsId != "" && RowOf(_selectCorpsId) == null)
             SelectCorpById(_selectCorpsId);
         else

@@ -19,7 +19,7 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
         _onHide = onHide;
         EffectUtils.ShowBlurEffect(null, BG);
         foreach (var invitation in MsgBoxDataManager.GetInstance().GetAllData())
-            LogicUtils.AddChild<MsgBoxItemCtrl>(ItemParent, "BuildOut/SceneTemplates/PlayerMsg/MsgBoxItem")!.Show(invitation);
+            MsgBoxItemCtrl.GetMsgItem(ItemParent).Show(invitation);
         ShowDialog();
     }
 
@@ -41,6 +41,9 @@ public sealed class MsgBoxItemCtrl : Component
     public Button BtnConfirm = null!, BtnCancel = null!;
 
     private PKMsgData _data = null!;
+
+    public static MsgBoxItemCtrl GetMsgItem(SceneObject parent) =>
+        LogicUtils.AddChild<MsgBoxItemCtrl>(parent, "BuildOut/SceneTemplates/PlayerMsg/MsgBoxItem")!;
 
     public void Show(PKMsgData data)
     {

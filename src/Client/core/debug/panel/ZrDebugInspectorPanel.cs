@@ -41,9 +41,14 @@ public sealed class ZrDebugInspectorPanel : Component
         nameInputFiled.Value = obj.Name;
         SetDropdownIndex(tagDropdown, obj.Tag == "" ? NoTag : obj.Tag);
         SetDropdownIndex(layerDropdown, layers.ElementAtOrDefault(obj.Layer));
-        Show(positionFields, obj.Transform.Position);
-        Show(rotationFields, obj.Transform.EulerAngles);
-        Show(scaleFields, obj.Transform.LocalScale);
+        UpdateTransform(obj.Transform);
+    }
+
+    private void UpdateTransform(Transform shown)
+    {
+        Show(positionFields, shown.Position);
+        Show(rotationFields, shown.EulerAngles);
+        Show(scaleFields, shown.LocalScale);
     }
 
     private static void SetDropdownIndex(Dropdown list, string? text)

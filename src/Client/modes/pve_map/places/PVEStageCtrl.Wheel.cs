@@ -39,7 +39,7 @@ public sealed partial class PVEStageCtrl
         switch (kind)
         {
             case BtnType.Near:
-                CityPeopleWindowCtrl.ShowCityPeopleInfos(stage.StageId, () => _nearCount = CityPeopleWindowCtrl.PeopleCount);
+                ShowNear(stage);
                 break;
             case BtnType.History:
                 ShowStageHistory(stage);
@@ -109,6 +109,12 @@ public sealed partial class PVEStageCtrl
         ShowInfoCtrl.HistoryScroll.SetConnectSizeDelta();
     }
 
+    private void ShowNear(StageData stage) => CityPeopleWindowCtrl.ShowCityPeopleInfos(stage.StageId, () =>
+    {
+        _nearCount = CityPeopleWindowCtrl.PeopleCount;
+        UpdateNearPeopleCount();
+    });
+
     private void CountPeople()
     {
         StopTask(_peopleCount);
@@ -118,13 +124,14 @@ public sealed partial class PVEStageCtrl
 
     private IEnumerator YieldUpdateNearPepoleCount()
     {
-        for (int shown = -1; ;)
+        while (true)
         {
-            if (NearPeopleBtn != null && RobotsHere + _nearCount is var count && count != shown)
-                NearPeopleBtn.UpdateTipShow(ValueText.Of(shown = count));
+            UpdateNearPeopleCount();
             yield return TaskWaits.Seconds(CountSeconds);
         }
     }
+
+    private void UpdateNearPeopleCount() => NearPeopleBtn?.UpdateTipShow(ValueText.Of(RobotsHere + _nearCount));
 
     private void OnGetOtherPlayerStateInStage(object? rst)
     {

@@ -60,9 +60,7 @@ public sealed partial class PVEStageCtrl : Component
         string picture = LogicUtils.IsOpenIOSVerifying() ? "bg_b_forest" : stageData.CityPicture;
         ZrResourcesHelper.LoadTextureToRawImage(CityPic, $"StoryLineBG/{picture}.jpg");
         SceneObject.Active = true;
-        CityPic.Color = Color.White;
-        CityPic.Alpha = 0;
-        CityPic.TweenAlpha(1, FadeSeconds).WithEase(Ease.OutCubic).OnComplete(() => Arrive(stageData));
+        ShowStageAnimation(() => Arrive(stageData));
     }
 
     /// <param name="extra">The mission whose end closes the panel, or "".</param>
@@ -118,13 +116,19 @@ public sealed partial class PVEStageCtrl : Component
 
     private void Leave() => HideStage("");
 
+    private void ShowStageAnimation(Action onShown)
+    {
+        CityPic.Color = Color.White;
+        CityPic.Alpha = 0;
+        CityPic.TweenAlpha(1, FadeSeconds).WithEase(Ease.OutCubic).OnComplete(onShown);
+    }
+
     private void Arrive(StageData stage)
     {
         _isInShow = false;
         ShowAnimator.Enabled = true;
         LocalMap?.RevertMapScaleAndPos();
-        RpcClient.For(this).Newest()
-            .Rpc(DetailRoute, new MessageMap { ["stageId"] = stage.StageId }, reply => ShowDetail(stage, reply), Log.Error);
+        GetStageDetail(stage);
         CountPeople();
         ShowStageCallBack?.Invoke();
         LocalMap?.HideUnnecessaryMapRes();
@@ -138,13 +142,19 @@ public sealed partial class PVEStageCtrl : Component
         .UpdatePlayerStageID(
             news.Format(Player.ForceGetLocalPlayer().PlayerNickname, stage.StageName), nowAt, stage.StageId, true);
 
-    private void ShowDetail(StageData stage, object? reply)
+    private void GetStageDetail(StageData stage) =>
+        RpcClient.For(this).Newest().Rpc(DetailRoute, new MessageMap { ["stageId"] = stage.StageId }, reply =>
+        {
+            var detail = new RecordReader(reply);
+            _detail = new(detail.Text("history", ""), detail.Bool("hadBlack"), detail.Text("hasRobbert", "0") == "1",
+                detail.Int("starNumber", 0));
+            _nearCount = detail.Int("playerInThisStage", 0);
+            BuildWheel(stage);
+            ShowStoryMission(stage);
+        }, Log.Error);
+
+    private void ShowStoryMission(StageData stage)
     {
-        var detail = new RecordReader(reply);
-        _detail = new(detail.Text("history", ""), detail.Bool("hadBlack"), detail.Text("hasRobbert", "0") == "1",
-            detail.Int("starNumber", 0));
-        _nearCount = detail.Int("playerInThisStage", 0);
-        BuildWheel(stage);
         MissionManager.GetInstance().ResetMissionData();
         NPCPanelCtrl.Show(stage.StageId, ShowBlackmarketeer);
     }

@@ -43,10 +43,12 @@ public sealed partial class ScrollListCtrl
         CheckItemState(_showItemIdx[^1]);
     }
 
-    private void CheckItemState(int idx)
+    private void CheckItemState(int idx) => HandleItemByState(CheckItemIsInShowArea(idx), idx);
+
+    private void HandleItemByState(ItemState state, int idx)
     {
         bool isFirst = idx == _showItemIdx[0];
-        switch (CheckItemIsInShowArea(idx))
+        switch (state)
         {
             case ItemState.WholeInto: AddItem(isFirst ? idx - 1 : idx + 1, isFirst); break;
             case ItemState.WholeOut when _isInitFinish: RemoveItem(isFirst ? 0 : _shown.Count - 1); break;

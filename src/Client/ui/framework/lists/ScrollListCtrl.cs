@@ -143,9 +143,11 @@ public sealed partial class ScrollListCtrl : Component
     /// <summary>The index before the first shown one.</summary>
     public int GetScrollDownNeedIdx() => _showItemIdx is [var first, ..] ? first - 1 : -1;
 
-    private bool InitAddItem(int initCount) => Type == ScrollListType.Data
-        ? AddItem(GetScrollUpNeedIdx(), isUpAdd: false)
-        : AddItem(_shown.Count > 0 ? GetScrollDownNeedIdx() : initCount - 1, isUpAdd: true);
+    private bool InitAddItem(int initCount) => AddItem(GetInitAddIdx(initCount), isUpAdd: Type == ScrollListType.Chat);
+
+    private int GetInitAddIdx(int initCount) => Type == ScrollListType.Data ? GetScrollUpNeedIdx()
+        : _shown.Count > 0 ? GetScrollDownNeedIdx()
+        : initCount - 1;
 
     private void Renumber(int fromPlace, int delta)
     {

@@ -82,8 +82,18 @@ public abstract class UIEffectOnce : UIEffectBase
         if (_playTime > duration)
         {
             isPlay = false;
-            changeValue = ComesBack ? _from : _to;
+            SetEndState();
         }
+        else
+        {
+            UpdateMatValue(updateAll: true);
+        }
+    }
+
+    /// <summary>Shows what a play leaves behind.</summary>
+    protected void SetEndState()
+    {
+        changeValue = ComesBack ? _from : _to;
         UpdateMatValue(updateAll: true);
     }
 
