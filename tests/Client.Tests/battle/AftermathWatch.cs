@@ -25,8 +25,8 @@ internal sealed class AftermathWatch(List<string> faults)
             Expect(unit.Hp <= unit.MaxHp, unit, "has more life than it can have");
             bool isEnemy = !ArmyHelper.IsOwnSide(unit.Faction) && unit.Faction != CardFaction.Neutral;
             Expect(unit.view.IsHidden == (unit.IsInvisible && isEnemy), unit, "looks otherwise than it is");
-            Expect(unit.view.IsInEffectMove || Vector3.Distance(unit.Position, BattleFieldModel.Clamp(unit.Position)) < Stray,
-                unit, "is off the field");
+            Expect(unit.view.IsInEffectMove || IsHourglass(unit)
+                || Vector3.Distance(unit.Position, BattleFieldModel.Clamp(unit.Position)) < Stray, unit, "is off the field");
             Expect(unit.baseAI is not ExAIChaos
                 || unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry), unit, "is still confused");
             Expect(unit.baseAI is not ExAIRidiculed || IsLivingFoe(unit, unit.RidiculedTargetId), unit, "is still taunted");
@@ -37,6 +37,9 @@ internal sealed class AftermathWatch(List<string> faults)
         foreach (string gone in _seenBefore.Except(_seen))
             _since.Remove(gone);
     }
+
+    /// <summary>Nobody sees these, which tell the time behind the foe's camp.</summary>
+    private static bool IsHourglass(ArmyBaseModel unit) => unit is { SignType: ArmySignType.Fixed, IsInvisible: true };
 
     private static bool IsLiving(int bid) => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true) != null;
 
