@@ -39,8 +39,9 @@ public static class ZrLanguageHelper
         IsColoredTextSupported() ? $"<color={colorStr}>{str}</color>" : str;
 
     /// <summary>
-    /// For scripts only: the text as it is drawn, joined, in drawing order and with its line ends, behind a mark that tells a label
-    /// so. The game itself gives labels texts in reading order, with <see cref="LabelExtensions.SetText(Text, string?, bool)"/>.
+    /// For scripts only: the text as it is drawn, joined, in drawing order and with its line ends, behind a mark that tells a
+    /// label so. The game itself gives labels texts in reading order, with <see cref="LabelExtensions.SetText(Text, string?,
+    /// bool)"/>.
     /// </summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(str))]
     public static string? ConvertRTLText(Text? text, string? str, bool useHinduNumber)

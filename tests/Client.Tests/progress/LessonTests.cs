@@ -52,7 +52,8 @@ public sealed class LessonTests : GameTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_and_never_asks_for_what_cannot_be_done(int lesson)
+    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_and_never_asks_for_what_cannot_be_done(
+        int lesson)
     {
         Enrol();
         if (lesson > 0)

@@ -80,8 +80,8 @@ public partial class ArmyBaseController
     }
 
     /// <summary>
-    /// Whether the unit moved; an imprisoned one does not. It lands on the ground, though the one beside whom it appears may be in
-    /// the air just then.
+    /// Whether the unit moved; an imprisoned one does not. It lands on the ground, though the one beside whom it appears may be
+    /// in the air just then.
     /// </summary>
     public bool Teleport(Vector3 targetPosition, bool isIgnoreImprison)
     {
