@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class DeckEditorTests : DeckTest
 {
-    private const int Pikes = 103, Caplings = 601, Queen = 107;
+    private const int Pikes = 103, Pavises = 121, Caplings = 601, Queen = 107;
     private const float OnDeck = 780, OnStack = 250;
 
     private static TeamEditCtrl Editor => OnScreen<TeamEditCtrl>()!;
@@ -21,10 +21,10 @@ public sealed class DeckEditorTests : DeckTest
         Assert.Equal((30, false), (Count, Editor.BtnSave.Active));
 
         Drag(Editor.CorpCardList, Pikes, OnStack);
-        Assert.Equal((29, 4), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
+        Assert.Equal((29, 1), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
         Drag(Editor.HeadcardList, Caplings, OnDeck);
 
-        Assert.Equal([(Pikes, 2), (Caplings, 3)],
+        Assert.Equal([(Pikes, 1), (Caplings, 1)],
             Editor.CorpCardList.CardList[..2].Select(entry => (entry.CM.CardId, entry.Count)));
         Assert.Equal(LangDicCorps.corpsFullTip.value, Icon(Editor.HeadcardList, Pikes)
             .SceneObject.Child("content/LockReason")!.Get<Text>()!.Value);
@@ -228,10 +228,10 @@ public sealed class DeckEditorTests : DeckTest
         Open();
         Click("Suggested", "\"Royal Ride\"", "Detail/Use");
         int owned = Count;
-        Assert.Equal([(2, false), (1, true)], Editor.CardInCorps!.Where(entry => entry.CM.CardId == 104)
+        Assert.Equal([(1, false), (1, true)], Editor.CardInCorps!.Where(entry => entry.CM.CardId == Pavises)
             .Select(entry => (entry.Count, entry.DotHave)));
         Assert.Equal(30, Editor.CostInfoBarContainer.Bars.Sum(bar => bar.CardNumber));
-        Assert.Equal(2, CorpsSystem.GetInstance().ownedCardList.Find(card => card.CardId == 104)!.Count);
+        Assert.Equal(1, CorpsSystem.GetInstance().ownedCardList.Find(card => card.CardId == Pavises)!.Count);
 
         Icon(Editor.CorpCardList, Queen).OneClick();
         Pilot.Wait(1);
