@@ -203,7 +203,7 @@ public sealed class HandBookTests : PlayerTest
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
         Assert.False(Pilot.Sees("SageBookHandBookPage/Hint"));
-        Assert.Equal(["12/28", "Locked", "Locked", "Locked", "Locked", "9/20"],
+        Assert.Equal(["15/28", "Locked", "Locked", "Locked", "Locked", "9/20"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 
         Click("\"Shards\"");

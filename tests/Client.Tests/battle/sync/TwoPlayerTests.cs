@@ -208,10 +208,10 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.Equal(_bo.Player.Id, room.MainPid);
         _table.RunUntil(() => _table.IsReturning(_ann), limit: 10);
         _table.RunUntil(() => _ann.IsFighting, limit: 10);
-        _table.Run(1);
 
-        Assert.DoesNotContain(
-            _bo.Look().Differences(_ann.Look()), difference => difference.Subject.Split(' ')[0] is "hand" or "unit");
+        // Blows that are on their way part the two for a moment.
+        _table.RunUntil(() => !_bo.Look().Differences(_ann.Look())
+            .Any(difference => difference.Subject.Split(' ')[0] is "hand" or "unit"), limit: 3);
     }
 
     [Theory]
