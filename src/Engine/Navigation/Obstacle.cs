@@ -18,6 +18,9 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
 
     public int CornerCount => IsRound ? RoundCorners : Square.Length;
 
+    /// <summary>No corner is further from the centre.</summary>
+    public float Reach => HalfSize.Length() + 2 * Skin;
+
     private float Radius => HalfSize.X;
 
     /// <summary>A corner of the polygon around the obstacle: where a tight path bends.</summary>

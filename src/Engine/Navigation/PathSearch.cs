@@ -145,6 +145,8 @@ internal sealed class PathSearch
         (Vector2 nearest, float least) = (point, float.PositiveInfinity);
         foreach (Obstacle obstacle in _obstacles)
         {
+            if (Vector2.Distance(obstacle.Center, point) - obstacle.Reach > least)
+                continue;
             for (int corner = 0; corner < obstacle.CornerCount; corner++)
                 Consider(obstacle.Corner(corner));
             Consider(obstacle.NearestOnRim(point, start));

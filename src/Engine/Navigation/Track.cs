@@ -14,9 +14,13 @@ internal sealed class Track : IReadOnlyList<Vector3>
     /// <summary>Closer to a corner than this, one stands on it.</summary>
     private const float Hair = 0.05f;
 
+    /// <summary>Who cannot reach the end goes on only if that brings him nearer by this share of his radius.</summary>
+    private const float LeastGain = 0.5f;
+
     private readonly PathSeeker _seeker;
     private readonly Vector3 _end;
     private readonly List<Vector3> _corners = [];
+    private bool _isOver;
 
     public Track(PathSeeker seeker, Vector3 end)
     {
@@ -29,8 +33,9 @@ internal sealed class Track : IReadOnlyList<Vector3>
     {
         get
         {
-            if (Navigation.Current.Fields.Count > 0 && Vector2.Distance(_seeker.Transform.Position.XZ, _corners[^1].XZ) < Hair)
-                AddCorner();
+            var here = _seeker.Transform.Position;
+            if (!_isOver && Navigation.Current.Fields.Count > 0 && Vector2.Distance(here.XZ, _corners[^1].XZ) < Hair)
+                GoOn(here);
             return _corners.Count;
         }
     }
@@ -41,15 +46,21 @@ internal sealed class Track : IReadOnlyList<Vector3>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private void AddCorner()
+    private void GoOn(Vector3 here)
     {
-        var here = _seeker.Transform.Position;
         var way = Navigation.Current.Search(_seeker, here, _end);
         int next = way.FindIndex(corner => Vector2.Distance(corner, here.XZ) >= Hair);
-        if (next < 0)
+        _isOver = next < 0 || (_corners.Count > 1 && !IsWorthwhile(here.XZ, way[^1]));
+        if (_isOver)
             return;
         var leg = Crowd.FreestWay(_seeker, here.XZ, way[next], _end.XZ, _seeker.Speed * SecondsAhead);
         _seeker.Goal = leg;
         _corners.Add(new Vector3(leg.X, here.Y, leg.Y));
+    }
+
+    private bool IsWorthwhile(Vector2 here, Vector2 nearest)
+    {
+        float gap = Vector2.Distance(nearest, _end.XZ);
+        return gap < Hair || Vector2.Distance(here, _end.XZ) - gap >= _seeker.Radius * LeastGain;
     }
 }

@@ -170,7 +170,7 @@ public partial class ArmyBaseView : Component
         float aside = Vector3.Dot(Transform.Aside, across);
 
         // Everybody looks at everybody, so not in every step.
-        if ((Clock.StepCount + _model.Bid) % 4 == 0)
+        if ((Clock.StepCount + _model.Bid) % 8 == 0)
             _push = MissingRoom(across, aside);
         aside = Math.Clamp(aside * patience + _push * haste, -_model.BodyRadius, _model.BodyRadius);
         Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
@@ -179,15 +179,15 @@ public partial class ArmyBaseView : Component
     private float MissingRoom(Vector3 across, float aside)
     {
         const float deeper = 1.6f;
-        var (armies, missing) = (ArmyFrameBuffer.GetAllAliveArmies(), 0f);
-        for (int i = 0; i < armies.Count; i++)
+        var (here, depth, missing) = (_model.Position, (Vector3.One - Vector3.UnitY - across) / deeper, 0f);
+        foreach (var other in ArmyFrameBuffer.GetAllAliveArmies())
         {
-            var (way, room) = (_model.Position - armies[i].Position, _model.BodyRadius + armies[i].BodyRadius);
-            float behind = Vector3.Dot(way, Vector3.One - Vector3.UnitY - across) / deeper;
-            if (Math.Abs(behind) >= room || armies[i].IsStructure || ReferenceEquals(armies[i], _model))
+            var way = here - other.Position;
+            float behind = Vector3.Dot(way, depth), room = _model.BodyRadius + other.BodyRadius;
+            if (Math.Abs(behind) >= room || other.IsStructure || ReferenceEquals(other, _model))
                 continue;
-            float beside = Vector3.Dot(way - armies[i].Transform.Aside, across) + aside;
-            int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > armies[i].Bid ? 1 : -1;
+            float beside = Vector3.Dot(way - other.Transform.Aside, across) + aside;
+            int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > other.Bid ? 1 : -1;
             missing += side * Math.Max(0, MathF.Sqrt(room * room - behind * behind) - Math.Abs(beside));
         }
         return missing;
