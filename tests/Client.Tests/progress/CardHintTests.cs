@@ -59,11 +59,12 @@ public sealed class CardHintTests : BattleTest
     [InlineData("plays")]
     [InlineData("exits")]
     [InlineData("gives up")]
-    public void A_drawn_card_brings_its_hint_and_the_battle_waits_until_the_player(string does)
+    public void A_drawn_card_brings_its_hint_over_the_running_battle_until_the_player(string does)
     {
         BeginLesson();
         Assert.False(Guides.IsInGuide);
-        Pilot.Until("the hint", () => Guides.IsInGuide && Us.View!.IsInPause);
+        Pilot.Until("the hint", () => Guides.IsInGuide);
+        Assert.False(BattleTimeScaleManager.inst.IsPause);
         Assert.Equal($"{Archers};", Cookie.GetPrivate("GuidedCards"));
 
         // One that is refused is no card played.
@@ -71,7 +72,7 @@ public sealed class CardHintTests : BattleTest
         Pilot.Drag(Pilot.Reach(BattleDragHint.ForLocalHand()!.Card.SceneObject), HandPilot.Ground(0, 60));
         World.RunSeconds(0.5);
         Us.RestoreBanCardInfo(CardBanType.CostMore, "0");
-        Assert.True(Guides.IsInGuide && Us.View!.IsInPause);
+        Assert.True(Guides.IsInGuide);
 
         if (does == "plays")
             Pilot.Obey();
@@ -81,7 +82,7 @@ public sealed class CardHintTests : BattleTest
             Field.OnBattleCompleted(BattleResult.Fail);
         World.RunSeconds(0.5);
 
-        Assert.False(Guides.IsInGuide || Us.View!.IsInPause);
+        Assert.False(Guides.IsInGuide);
         Assert.Equal(does == "plays" ? 1 : 2, Us.HandCards.Count);
         Assert.True(Guides.JudgeIsNeedGuide(GuideSystem.CardHintGuide, 0));
     }

@@ -52,8 +52,7 @@ public sealed class LessonTests : GameTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_and_never_asks_for_what_cannot_be_done(
-        int lesson)
+    public void A_lesson_asks_for_one_card_and_is_not_lost_by_a_pupil_who_thinks_about_it_for_two_minutes(int lesson)
     {
         Enrol();
         if (lesson > 0)
@@ -67,33 +66,20 @@ public sealed class LessonTests : GameTest
             RestartGame();
             Pilot.WaitFor("\"Begin Lesson\"");
             Pilot.Wait(5);
+            Cookie.SetPrivate("GuidedCards", lesson == 1 ? "101;101;101;" : "101;101;101;102;102;102;");
             Pilot.Click("GuideTrainItem" + lesson);
         }
-        Pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true } || (Pilot.TryObey() && false));
+        Pilot.Until("the card's guide", () => IsAskedForCard() || (Pilot.TryObey() && false));
 
-        int drags = 0;
-        for (; BattleFieldController.inst is { IsFighting: true }; Pilot.Wait(0.25))
-        {
-            if (!BattleTimeScaleManager.inst.IsPause)
-                continue;
-            var before = Standing();
-            Pilot.Wait(120);
-            Assert.Equal(before, Standing());
-            if (GuideSystem.GetInstance() is { IsInGuide: true, CurrentGuideId: GuideSystem.CardHintGuide })
-            {
-                // A guide takes back whatever card is in the player's hand, so there must be no other.
-                Assert.True(Assert.Single(Sparring.Us.HandCards).Cost <= Sparring.Us.CurrentCostNum);
-                drags++;
-            }
-            Pilot.Obey();
-        }
+        Pilot.Wait(120);
+        Assert.True(IsAskedForCard() && ArmyHelper.GetFriendBoss(CardFaction.Local) is { Hp: > 0 });
 
-        Assert.InRange(drags, 3, 9);
-        Assert.True(ArmyHelper.GetFriendBoss(CardFaction.Local) is { Hp: > 0 });
+        Pilot.Obey();
+        Pilot.Wait(30);
+        Assert.False(IsAskedForCard());
 
-        static (float, string?, string) Standing() => (BattleFieldController.DurationTime,
-            SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown.Value,
-            string.Join(' ', ArmyFrameBuffer.GetAllAliveArmies().Select(unit => $"{unit.Position}:{unit.Hp}")));
+        static bool IsAskedForCard() =>
+            GuideSystem.GetInstance() is { IsInGuide: true, CurrentGuideId: GuideSystem.CardHintGuide };
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public partial class BattlePlayerView
     public bool IsCanShowGuide999(CardBaseModel card) =>
         GuidedCards.Split(';').Count(id => id == ValueText.Of(card.CardId)) < ShowingsPerCard;
 
-    /// <summary>Marching units halt, but all go on breathing.</summary>
+    /// <summary>Marching units halt, but all go on breathing. Only scripts begin such a pause; the next card played ends it.</summary>
     public void PaustBattleForGudie(bool isPause)
     {
         if (isPause)
@@ -72,10 +72,6 @@ public partial class BattlePlayerView
             return;
         Guides.ShowGuide(GuideSystem.CardHintGuide, 0, isFinishThisStep: false, isShowSimpleDialog: true);
         NoteGuided(card);
-
-        // While a battle stands still, it earns nobody the energy for a dear card.
-        if (Guides.IsInGuide && card.Cost <= player.CurrentCostNum)
-            PaustBattleForGudie(true);
     }
 
     /// <summary>A player may give up in the middle of a hint. The battle's end has lifted every pause by now.</summary>
