@@ -26,6 +26,9 @@ public sealed record Mission(
     MissionEventType Step,
     string? BattleId, int Experience, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
 {
+    /// <summary>What a player says to come to it, when the giver has more than one thing to offer.</summary>
+    public LocalText? Ask { get; init; }
+
     /// <summary>A parting word after it is handed in: a portrait, a title and a text, joined by '$'.</summary>
     public LocalText? Farewell { get; init; }
 
@@ -124,6 +127,7 @@ public sealed class Campaign
             entry.Int("experience"), Reward.ListOf(entry["rewards"]),
             entry.LocalText("title"), entry.LocalText("summary"))
         {
+            Ask = entry.Has("ask") ? entry.LocalText("ask") : null,
             Mark = entry.Has("mark") ? entry.Text("mark") : null,
             Farewell = entry["farewell"] is { Exists: true } tip
                 ? LocalText.Of(language =>

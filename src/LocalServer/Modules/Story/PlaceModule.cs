@@ -60,7 +60,7 @@ public sealed class PlaceModule(
         ["missionState"] = (int)state,
         ["autoBeginStateInTrigger"] = mission.OpensByItselfIn(MissionState.Triggered) ? 1 : 0,
         ["autoBeginStateInAchieve"] = mission.OpensByItselfIn(MissionState.Achieve) ? 1 : 0,
-        ["trggerOptionContent"] = mission.Title[language],
+        ["trggerOptionContent"] = (mission.Ask ?? mission.Title)[language],
         ["processOptionContent"] = mission.Title[language],
         ["achieveOptionContent"] = mission.Title[language],
     };
