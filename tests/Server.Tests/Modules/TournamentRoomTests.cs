@@ -124,6 +124,20 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void A_waiting_robot_calls_the_player_once_but_not_out_of_another_battle()
+    {
+        _bo.Call("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" });
+        Pass(5);
+        AdvanceTo(SeasonStage.Fight_N1);
+        Assert.Equal($"{RoomOf(_ann).Id}", Calls(_ann).Single().Text("roomId"));
+        Assert.Empty(Calls(_bo));
+
+        Fight(_bo, wins: true);
+        Pass(30);
+        Assert.Equal([1, 1], [Calls(_ann).Count, Calls(_bo).Count]);
+    }
+
+    [Fact]
     public void Who_does_not_follow_an_invitation_within_the_wait_has_forfeited()
     {
         var room = Meeting();
@@ -131,7 +145,7 @@ public sealed class TournamentRoomTests : ServerTest
         Pass(1);
         Assert.Equal([$"{Now + 90}"], Last(_ann, WaitingOther));
         Assert.Null(In(_ann, room, "on_InviteOther", ("invitorNickName", "The King")).Value);
-        Assert.Equal("ann", _bo.Pushes.Single(push => push.Name == "BROADCAST_KG_INVITE").Data.Text("invitorNickName"));
+        Assert.Equal("ann", Calls(_bo)[^1].Text("invitorNickName"));
         Pass(90);
         Assert.Equal("ok", In(_bo, room, "on_checkBeforeEnterRoom").Value);
         Pass(1);
@@ -234,6 +248,9 @@ public sealed class TournamentRoomTests : ServerTest
     private static List<Node> Heard(TestClient client, KGChatMsgType type) =>
         client.Pushes.FindAll(push => push.Name == "KG_ROOM_CHAT_MSG" && push.Data.Int("type") == (int)type)
             .ConvertAll(push => push.Data["msg"]);
+
+    private static List<Node> Calls(TestClient client) =>
+        client.Pushes.FindAll(push => push.Name == "BROADCAST_KG_INVITE").ConvertAll(push => push.Data);
 
     private static string[] Last(TestClient client, KGChatMsgType type) =>
         [.. Heard(client, type)[^1].Items.Select(item => $"{item.Value}")];

@@ -24,6 +24,9 @@ public sealed class BoutSeat(string pid, string? uid)
 
     public bool IsIn { get; set; } = uid == null;
 
+    /// <summary>The opponent has called the player to the room.</summary>
+    public bool IsCalled { get; set; }
+
     public bool IsReady { get; set; }
 
     public int DeckId { get; set; } = 1;

@@ -17,6 +17,24 @@ public sealed partial class Bouts
         return isOverdue ? _pairings.Save(pairing with { OpensAt = Now + toGetReady }) : pairing;
     }
 
+    public void Invite(Session guest, Bout bout, BoutSeat host) => guest.Push("BROADCAST_KG_INVITE", new MessageMap
+    {
+        ["invitorNickName"] = _commanders.Get(host.Pid, guest.Language).NickName, ["roomId"] = ValueText.Of(bout.Id),
+    });
+
+    /// <summary>Whoever sits in an open room calls the opponent once, wherever that player is, but not out of a battle.</summary>
+    private void CallPlayers()
+    {
+        foreach (var bout in BeingFought().Where(room => !room.IsDecided && !_bracket.IsBetweenRobots(room)).Select(Of))
+        foreach (var seat in bout.Seats.Where(seat => seat is { IsIn: false, IsCalled: false }))
+        {
+            if (!bout.Opposite(seat).IsIn || _presence.IsFighting(seat.Pid) || _presence.SessionOf(seat.Pid) is not { } session)
+                continue;
+            seat.IsCalled = true;
+            Invite(session, bout, bout.Opposite(seat));
+        }
+    }
+
     private List<Pairing> BeingFought() =>
         _seasons.Current is var season && season.Stage.IsFight() ? _pairings.Of(season.Id, season.Round) : [];
 
@@ -38,6 +56,7 @@ public sealed partial class Bouts
     private void LookForAbsentees() => _timers.After(BetweenLooksForAbsentees, () =>
     {
         LookForAbsentees();
+        CallPlayers();
         var rooms = BeingFought();
         bool isAwaited = rooms.Exists(room => _presence.SessionOf(room.Winner) != null);
         foreach (var room in rooms.Where(room => !room.IsDecided && !_bracket.IsBetweenRobots(room)))

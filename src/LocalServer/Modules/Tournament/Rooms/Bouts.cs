@@ -17,6 +17,7 @@ public sealed partial class Bouts
     private readonly Picking _picking;
     private readonly BoutBattles _battles;
     private readonly Players _players;
+    private readonly Commanders _commanders;
     private readonly Presence _presence;
     private readonly Sessions _sessions;
     private readonly Audiences _audiences;
@@ -24,7 +25,8 @@ public sealed partial class Bouts
 
     public Bouts(
         GameServer server, TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
-        BoutBattles battles, Players players, Presence presence, Sessions sessions, Audiences audiences, Timers timers)
+        BoutBattles battles, Players players, Commanders commanders, Presence presence, Sessions sessions, Audiences audiences,
+        Timers timers)
     {
         _server = server;
         _seasons = seasons;
@@ -34,6 +36,7 @@ public sealed partial class Bouts
         _picking = picking;
         _battles = battles;
         _players = players;
+        _commanders = commanders;
         _presence = presence;
         _sessions = sessions;
         _audiences = audiences;
@@ -205,5 +208,6 @@ public sealed partial class Bouts
     {
         if (began.Season.Stage == SeasonStage.SignUp)
             _battles.ReleaseReplays(began.Season.Id - 1);
+        CallPlayers();
     }
 }

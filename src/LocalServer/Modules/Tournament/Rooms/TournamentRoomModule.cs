@@ -115,8 +115,7 @@ public sealed class TournamentRoomModule(
             return "ERROR_PLAYER_OFFLINE";
         if (presence.IsFighting(other))
             return "ERROR_PLAYER_FIGHTING";
-        session.Push("BROADCAST_KG_INVITE",
-            new MessageMap { ["invitorNickName"] = players.Of(call).NickName, ["roomId"] = ValueText.Of(bout.Id) });
+        bouts.Invite(session, bout, seat);
         return null;
     }
 
