@@ -16,10 +16,14 @@ internal sealed partial class TextBlock
     private const string Pauses = "，。；：！？、";
     private const string NeverLast = "([{（［｛「『【《〈“‘";
 
+    /// <summary>So few ideographs between a comma and the line's end are mostly the first half of a word.</summary>
+    private const int HalfWord = 2;
+
     private readonly List<Letter> _letters = [];
     private readonly List<TextLine> _lines = [];
     private float _size;
     private float _spacing;
+    private bool _leavesHalfWord;
 
     public Span<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
 
@@ -58,12 +62,25 @@ internal sealed partial class TextBlock
     public void Arrange(float width, float scale = 1, bool atPauses = false)
     {
         Scale = scale;
+        BreakLines(width, atPauses ? int.MaxValue : 0);
+        int lines = _lines.Count;
+        if (!_leavesHalfWord)
+            return;
+        BreakLines(width, HalfWord);
+        if (_lines.Count > lines)
+            BreakLines(width, 0);
+    }
+
+    /// <param name="width">The room for a line.</param>
+    /// <param name="reach">How many letters back a line ends rather at a Chinese comma or full stop.</param>
+    private void BreakLines(float width, int reach)
+    {
         Size = Vector2.Zero;
-        CutsAWord = false;
+        CutsAWord = _leavesHalfWord = false;
         _lines.Clear();
         for (int first = 0; ;)
         {
-            int end = KeepCompany(first, FindLineEnd(first, width, atPauses), width);
+            int end = KeepCompany(first, FindLineEnd(first, width, reach), width);
             AddLine(first, end);
             bool isLineFeed = end < _letters.Count && _letters[end].CodePoint == '\n';
             if (end == _letters.Count)
@@ -109,7 +126,7 @@ internal sealed partial class TextBlock
         _ => GlyphAtlas.Source.Advance(letter.CodePoint, letter.Bold),
     };
 
-    private int FindLineEnd(int first, float width, bool atPauses)
+    private int FindLineEnd(int first, float width, int reach)
     {
         var letters = Letters;
         int lastBreak = first, lastPause = first;
@@ -131,7 +148,11 @@ internal sealed partial class TextBlock
             if (x > width + Tolerance && i > first && !letter.IsSpace && letter.Advance > 0)
             {
                 CutsAWord |= lastBreak == first;
-                return atPauses && lastPause > first ? lastPause : lastBreak > first ? lastBreak : i;
+                int end = lastBreak > first ? lastBreak : i;
+                if (lastPause > first && end - lastPause <= reach)
+                    return lastPause;
+                _leavesHalfWord |= lastPause > first && end - lastPause is > 0 and <= HalfWord && letters[end - 1].IsSquare;
+                return end;
             }
         }
         return letters.Length;

@@ -62,6 +62,8 @@ public sealed class TextTests : ScreenTest
     [InlineData("一二三四。", "一二三", "一二|三四。")]
     [InlineData("一二12三。", "一二12", "一二|12三。")]
     [InlineData("一二。", "一二", "一|二。")]
+    [InlineData("一二三，四五六", "一二三，四五", "一二三，|四五六")]
+    [InlineData("一，二三四五", "一，二", "一，二|三四五")]
     public void Lines_break_where_a_reader_expects(string text, string room, string lines)
     {
         _label.Rect.Width = _label.WidthOf(room) + 1;
