@@ -30,7 +30,7 @@ public sealed class Land
 
     private static readonly (Country Kind, float X, float Y)[] Hearts =
     [
-        (Meadow, -1450, -850), (Meadow, -750, -250), (Meadow, -650, -850), (Meadow, -1000, -600),
+        (Meadow, -1450, -700), (Meadow, -700, -350), (Meadow, -550, -850), (Wood, -1000, -800),
         (Meadow, -50, -150), (Meadow, -250, 150),
         (Wood, -1550, -200), (Wood, -1300, 100), (Wood, -1800, -450), (Wood, 200, 200), (Golden, 150, -900), (Golden, 0, -550),
         (Golden, 350, -1100), (Marsh, 650, -520), (Marsh, 850, -950), (Garden, 1400, -850),
@@ -56,7 +56,7 @@ public sealed class Land
                 site.GetProperty("picture").GetString()!,
                 new(site.GetProperty("at")[0].GetSingle(), site.GetProperty("at")[1].GetSingle()))),
         ];
-        Roads = [.. Sites.Zip(Sites.Skip(1), Road), Road(Sites[0], Sites[3]), Road(Sites[2], Sites[^1])];
+        Roads = [.. Sites.Zip(Sites.Skip(1), Road), Road(Sites[2], Sites[^1])];
     }
 
     /// <summary>In the story's order.</summary>
