@@ -27,6 +27,17 @@ public sealed class ProfileTests : RankedTest
     }
 
     [Fact]
+    public void A_face_that_is_no_longer_offered_stays_with_whoever_wears_it()
+    {
+        var bear = new MessageMap { ["id"] = "16", ["isFace"] = true };
+        Ann.Refused(Profile + "on_updateHeadIcon", bear);
+        Server.Run(() => Server.Get<Players>().Save(Server.Get<Players>().Find(Pid)! with { FaceId = 16 }));
+
+        Assert.Contains("16", Ann.Call(Profile + "on_getFaceIconData")["hadFace"].Items.Select(face => face.AsText()));
+        Ann.Call(Profile + "on_updateHeadIcon", bear);
+    }
+
+    [Fact]
     public void A_robot_has_achievement_points_and_a_newcomer_ranks_behind_him()
     {
         var veteran = Overview(Server.Get<Robots>().All.MaxBy(robot => robot.Level)!.Id);

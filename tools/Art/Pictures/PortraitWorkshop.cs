@@ -9,8 +9,12 @@ public sealed class PortraitWorkshop : Workshop
 {
     private const int Side = 224;
 
+    /// <summary>By their numbers, from 1. The last four are people of the story, and only for those who have chosen them before.</summary>
     public static readonly string[] Sitters =
-        ["footman", "aldith", "odo", "archer", "hoplite", "ilune", "ossian", "imp", "tsuru", "shadow", "bramble", "hedgehog"];
+    [
+        "footman", "maud", "motley", "archer", "hoplite", "ankhara", "ossian", "imp", "tsuru", "shadow", "lynx", "hedgehog",
+        "aldith", "odo", "ilune", "bramble",
+    ];
 
     public override string Name => "portraits";
 

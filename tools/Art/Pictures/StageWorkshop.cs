@@ -10,7 +10,8 @@ public sealed class StageWorkshop : Workshop
     private const int Magpie = 860;
 
     /// <summary>The cards whose figures lead an army of the story or can be worn as a face. A face has its card's id.</summary>
-    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 504, 506, 601, 602, 604, 606, 607, 855];
+    private static readonly int[] Foes =
+        [101, 201, 205, 301, 304, 305, 306, 313, 325, 405, 406, 414, 417, 504, 506, 601, 602, 604, 606, 607, 616, 855];
 
     public override string Name => "stages";
 

@@ -16,6 +16,9 @@ namespace Arvenhold.LocalServer;
     ALTER TABLE players ADD COLUMN text_effect INTEGER NOT NULL DEFAULT 0;
     ALTER TABLE players ADD COLUMN signature TEXT NOT NULL DEFAULT '';
     ALTER TABLE players ADD COLUMN renames INTEGER NOT NULL DEFAULT 0
+    """, """
+    -- The people of the story gave up their places among the faces, and stay with those who wear them.
+    UPDATE players SET face = CASE face WHEN 2 THEN 13 WHEN 3 THEN 14 WHEN 6 THEN 15 ELSE 16 END WHERE face IN (2, 3, 6, 11)
     """)]
 public sealed class Players(Database db, TimeProvider time, Rewards rewards)
 {

@@ -10,14 +10,18 @@ public sealed class Looks(Wallet wallet, CardCatalogue catalogue, CardCollection
 
     public IReadOnlyList<Node> Flags => field ??= [.. _content["flags"].Items];
 
-    /// <summary>Everybody has the newcomers' faces. A card's comes with the card.</summary>
-    public List<Look> Faces(PlayerRecord player, Language language) =>
-    [
-        .. newcomers.Faces.Select(id => new Look(id, true, "")),
-        .. catalogue.Named(_content["cardFaces"]).Select(card => new Look(
-            card.Id, card.Id == player.FaceId || collection.Of(player.Id, card.Id).Copies > 0,
-            Tip("card", card.Name[language], language))),
-    ];
+    /// <summary>Everybody has the newcomers' faces. A card's comes with the card, and any stays with whoever wears it.</summary>
+    public List<Look> Faces(PlayerRecord player, Language language)
+    {
+        List<Look> offered =
+        [
+            .. newcomers.Faces.Select(id => new Look(id, true, "")),
+            .. catalogue.Named(_content["cardFaces"]).Select(card => new Look(
+                card.Id, card.Id == player.FaceId || collection.Of(player.Id, card.Id).Copies > 0,
+                Tip("card", card.Name[language], language))),
+        ];
+        return offered.Exists(look => look.Id == player.FaceId) ? offered : [.. offered, new(player.FaceId, true, "")];
+    }
 
     public List<Look> Frames(PlayerRecord player, Language language) => Earned("frames", ResType.FaceFrame, player, language);
 
