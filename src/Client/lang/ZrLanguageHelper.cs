@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Lang;
 public static class ZrLanguageHelper
 {
     /// <summary>Stands between a label and its value. The Chinese one is wide.</summary>
-    public static string Colon => IsChinese ? "：" : ":";
+    public static string Colon => IsChinese ? "：" : ZrLanguage.language == ZrLanguage.Language.en ? ": " : ":";
 
     private static bool IsChinese => ZrLanguage.language is ZrLanguage.Language.cn or ZrLanguage.Language.tw;
 

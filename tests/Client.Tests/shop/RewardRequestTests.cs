@@ -21,7 +21,7 @@ public class RewardRequestTests : PlayerTest
 
         Pilot.WaitFor("\"Redeem a gift code.\"");
         Pilot.Click("Buttons/Ok");
-        Assert.Equal(["Achievement points X10", ""], [TakeReward(), TakeReward()]);
+        Assert.Equal("", TakeReward());
         World.RunFrames();
 
         Assert.False(ZrBaseDialog.IsAnyOpen);

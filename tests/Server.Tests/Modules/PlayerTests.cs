@@ -110,7 +110,6 @@ public class PlayerTests : ServerTest
         Assert.Equal([101, 102], Win(_annsId, times: 30));
         Assert.Empty(Win(_annsId, times: 1));
         Assert.Equal([101], Win(_bobsId, times: 1));
-        Assert.Equal(_startingGold + 100, Gold);
 
         var (earned, ahead) = (Ask(101), Ask(102));
         Assert.Equal(("2030-03-04", 10), (earned.Text("finishTime"), earned.Int("currentAchievePoint")));

@@ -84,10 +84,13 @@ public sealed class Achievements(
             each.Goal <= done.GetValueOrDefault(each.Deed) && !earned.Contains(each.Id)))
         {
             db.Execute($"INSERT INTO achievements VALUES ({pid}, {achievement.Id}, {time.GetUtcNow()})");
-            var awards = rewards.Grant(pid, achievement.Awards, language);
+
+            // The pop-up itself tells of the points; whatever else there is gets a page of its own.
+            rewards.Grant(pid, achievement.Awards.Where(award => award.Type == ResType.AchievePoint), language);
+            var awards = rewards.Grant(pid, achievement.Awards.Where(award => award.Type != ResType.AchievePoint), language);
             news.Add(new MessageMap(Describe(pid, achievement, language))
             {
-                ["rank"] = points.Of(pid).Place, ["awardInfo"] = awards,
+                ["rank"] = points.Of(pid).Place, ["awardInfo"] = awards.Count > 0 ? awards : null,
             });
         }
         return news;
