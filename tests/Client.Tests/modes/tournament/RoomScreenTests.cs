@@ -229,7 +229,7 @@ public sealed class RoomScreenTests : PlayerTest
         Assert.All(row.GiveUpTags, tag => Assert.True(tag.Active));
         Assert.False(row.JoinBtn.Active);
         row.ClickBattle(0);
-        Pilot.Expect("\"There is no record of this game.\"");
+        Pilot.Expect("\"There is no record of this game. Only those that a player has fought are kept.\"");
     }
 
     [Theory]

@@ -85,7 +85,7 @@ public sealed class RoundPageTests : PlayerTest
         var group = BetGroups.First(each => each.GuessObj.Active);
         string letter = group.Name.Value;
         _rounds.Bet(group, 0);
-        Pilot.Expect("\"Pick exactly two players.\"");
+        Pilot.Expect("\"Pick exactly two players, one from each match.\"");
         _rounds.Bet(group, 3);
         Assert.False(group.GuessObj.Active);
         _rounds.Show(DemoRounds.Bets);
