@@ -17,7 +17,7 @@ internal sealed partial class TextBlock
     private const string NeverLast = "([{（［｛「『【《〈“‘";
 
     /// <summary>So few ideographs between a comma and the line's end are mostly the first half of a word.</summary>
-    private const int HalfWord = 2;
+    private const int HalfWord = 3;
 
     private readonly List<Letter> _letters = [];
     private readonly List<TextLine> _lines = [];
