@@ -118,7 +118,7 @@ public sealed class WalkerTests : MapTest
                 + " 'hasRobber': true, 'missionIcon': 'maren'}, {'state': '0', 'missionIcon': 'pip'}]")
             : Json("[]"));
         OpenPage("2");
-        OpenInfoPage("Past Battles");
+        OpenInfoPage("Battles Here");
         var page = Page.StageCtrl!.PassedBattlePageCtrl;
         var rows = page.SceneObject.GetAllInChildren<PassedStageBattleItemCtrl>();
         Assert.Equal([("100:05", true, true), ("", false, false)],
