@@ -11,6 +11,28 @@ public sealed partial class ZrUIAnimation
         return SetNormalSequnce(Transform.TweenScale(1, AnimationDuration));
     }
 
+    private Tween FadeInAnimation() => SetNormalSequnce(GroupAt(0).TweenAlpha(1, AnimationDuration));
+
+    private Tween LeftInAnimation() => MoveIn(Way(Vector3.UnitX, GetLeftBoundryDis));
+
+    private Tween RightInAnimation() => MoveIn(Way(-Vector3.UnitX, GetRightBoundryDis));
+
+    private Tween TopInAnimation() => MoveIn(Way(-Vector3.UnitY, GetTopBoundryDis));
+
+    private Tween DownInAnimation() => MoveIn(Way(Vector3.UnitY, GetDownBoundryDis));
+
+    private Tween PopOutAnimation() => Once(Transform.TweenScale(0, AnimationDuration));
+
+    private Tween FadeOutAnimation() => Once(GroupAt(1).TweenAlpha(0, AnimationDuration));
+
+    private Tween LeftOutAnimation() => MoveOut(ToWorld(Way(-Vector3.UnitX, GetLeftBoundryDis)));
+
+    private Tween RightOutAnimation() => MoveOut(ToWorld(Way(Vector3.UnitX, GetRightBoundryDis)));
+
+    private Tween TopOutAnimation() => MoveOut(ToWorld(Way(Vector3.UnitY, GetTopBoundryDis)));
+
+    private Tween DownOutAnimation() => MoveOut(ToWorld(Way(-Vector3.UnitY, GetDownBoundryDis)));
+
     private Tween MoveAnimation()
     {
         var end = IsSnapping
@@ -22,41 +44,54 @@ public sealed partial class ZrUIAnimation
     private Tween RotateAnimation() => SetNormalSequnce(
         Transform.TweenRotation(IsSnapping ? TargetValue : Transform.LocalEulerAngles + TargetValue, AnimationDuration));
 
-    private Tween MoveIn(Vector3 side) => IsWordSpace ? MoveInByWorldSpace(WayOut(side)) : MoveInByLocalSpace(WayOut(side));
+    private Tween MoveIn(Vector3 needMove) =>
+        IsWordSpace ? MoveInByWorldSpace(ToWorld(needMove)) : MoveInByLocalSpace(needMove);
 
-    private Tween MoveInByWorldSpace(Vector3 offset)
+    private Tween MoveInByWorldSpace(Vector3 needMove)
     {
         var home = Transform.Position;
-        Transform.Position += ToWorld(offset);
+        Transform.Position -= needMove;
         return SetNormalSequnce(Transform.TweenPosition(home, AnimationDuration));
     }
 
-    private Tween MoveInByLocalSpace(Vector3 offset)
+    private Tween MoveInByLocalSpace(Vector3 needMove)
     {
         var home = Transform.LocalPosition;
-        Transform.LocalPosition += offset;
+        Transform.LocalPosition -= needMove;
         return SetNormalSequnce(Transform.TweenLocalPosition(home, AnimationDuration));
     }
 
-    private Tween MoveOut(Vector3 side) =>
-        Once(Transform.TweenPosition(Transform.Position + ToWorld(WayOut(side)), AnimationDuration));
+    private Tween MoveOut(Vector3 needMove) =>
+        Once(Transform.TweenPosition(Transform.Position + needMove, AnimationDuration));
 
-    /// <summary>From the element's place to where it is out of the way on that side, in its own axes.</summary>
-    private Vector3 WayOut(Vector3 side)
+    /// <summary>Between the element's place and where it is out of the way, in its own axes.</summary>
+    private Vector3 Way(Vector3 direction, Func<Vector2, float> boundryDis)
     {
-        var size = new Vector3(SizeWithDescendants(), 0);
-        return side * ((side * size).Length() + CalculateDisToScreenBoundry(side, size));
+        var size = SizeWithDescendants();
+        float toBoundry = IsOutOfScreen && ZrBaseApp.inst != null ? boundryDis(size) : 0;
+        return direction * ((direction * new Vector3(size, 0)).Length() + toBoundry);
     }
 
-    /// <summary>From the middle of the element's edge on that side to the middle of the screen's.</summary>
-    private float CalculateDisToScreenBoundry(Vector3 side, Vector3 size)
-    {
-        if (!IsOutOfScreen || ZrBaseApp.inst is not { } app)
-            return 0;
+    private float GetLeftBoundryDis(Vector2 currentSize) =>
+        CalculateDisToScreenBoundry(-HalfWidth(ZrBaseApp.inst!.canvasSize), -HalfWidth(currentSize));
 
-        var ownEdge = app.defaultPanel.Transform.PointToLocal(Transform.Position) + side * size / 2;
-        return Vector3.Distance(side * new Vector3(app.canvasSize, 0) / 2, ownEdge);
-    }
+    private float GetRightBoundryDis(Vector2 currentSize) =>
+        CalculateDisToScreenBoundry(HalfWidth(ZrBaseApp.inst!.canvasSize), HalfWidth(currentSize));
+
+    private float GetTopBoundryDis(Vector2 currentSize) =>
+        CalculateDisToScreenBoundry(HalfHeight(ZrBaseApp.inst!.canvasSize), HalfHeight(currentSize));
+
+    private float GetDownBoundryDis(Vector2 currentSize) =>
+        CalculateDisToScreenBoundry(-HalfHeight(ZrBaseApp.inst!.canvasSize), -HalfHeight(currentSize));
+
+    private static Vector3 HalfWidth(Vector2 size) => new(size.X / 2, 0, 0);
+
+    private static Vector3 HalfHeight(Vector2 size) => new(0, size.Y / 2, 0);
+
+    /// <param name="screenBoundryPos">The middle of one of the screen's edges.</param>
+    /// <param name="currentBoundryPos">The middle of the element's edge on that side, seen from its place.</param>
+    private float CalculateDisToScreenBoundry(Vector3 screenBoundryPos, Vector3 currentBoundryPos) => Vector3.Distance(
+        screenBoundryPos, ZrBaseApp.inst!.defaultPanel.Transform.PointToLocal(Transform.Position) + currentBoundryPos);
 
     private Vector2 SizeWithDescendants()
     {
@@ -68,7 +103,9 @@ public sealed partial class ZrUIAnimation
 
     private Vector3 ToWorld(Vector3 offset) => Vector3.TransformNormal(offset, Transform.LocalToWorld);
 
-    private Tween SetNormalSequnce(Tween tween) => Once(tween).WithDelay(Delay);
+    private Tween SetNormalSequnce(Tween tween) => SetSequenceDelay(Tween.Chain().WithTarget(Transform), Once(tween));
+
+    private TweenChain SetSequenceDelay(TweenChain sq, Tween tween) => sq.WithDelay(Delay).Append(tween);
 
     private Tween Once(Tween tween) => SetEaseOrCurve(tween).OnComplete(_fnishCallBack);
 }

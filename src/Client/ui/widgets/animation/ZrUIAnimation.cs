@@ -77,17 +77,17 @@ public sealed partial class ZrUIAnimation : Component
     private Tween? Build() => ChoseAnimationType switch
     {
         AnimationType.PopIn => PopInAnimation(),
-        AnimationType.FadeIn => SetNormalSequnce(GroupAt(0).TweenAlpha(1, AnimationDuration)),
-        AnimationType.LeftIn => MoveIn(-Vector3.UnitX),
-        AnimationType.RightIn => MoveIn(Vector3.UnitX),
-        AnimationType.TopIn => MoveIn(Vector3.UnitY),
-        AnimationType.DownIn => MoveIn(-Vector3.UnitY),
-        AnimationType.PopOut => Once(Transform.TweenScale(0, AnimationDuration)),
-        AnimationType.FadeOut => Once(GroupAt(1).TweenAlpha(0, AnimationDuration)),
-        AnimationType.LeftOut => MoveOut(-Vector3.UnitX),
-        AnimationType.RightOut => MoveOut(Vector3.UnitX),
-        AnimationType.TopOut => MoveOut(Vector3.UnitY),
-        AnimationType.DownOut => MoveOut(-Vector3.UnitY),
+        AnimationType.FadeIn => FadeInAnimation(),
+        AnimationType.LeftIn => LeftInAnimation(),
+        AnimationType.RightIn => RightInAnimation(),
+        AnimationType.TopIn => TopInAnimation(),
+        AnimationType.DownIn => DownInAnimation(),
+        AnimationType.PopOut => PopOutAnimation(),
+        AnimationType.FadeOut => FadeOutAnimation(),
+        AnimationType.LeftOut => LeftOutAnimation(),
+        AnimationType.RightOut => RightOutAnimation(),
+        AnimationType.TopOut => TopOutAnimation(),
+        AnimationType.DownOut => DownOutAnimation(),
         AnimationType.Shake => ShakeAnimation(),
         AnimationType.Jump => JumpAnimation(),
         AnimationType.BreathScale => BreathScaleAnimation(),
@@ -107,5 +107,5 @@ public sealed partial class ZrUIAnimation : Component
         return group;
     }
 
-    private T SetEaseOrCurve<T>(T tween) where T : Tween => IsUseMotionEase ? tween.WithEase(MotionEase) : tween.WithEase(Curve);
+    private Tween SetEaseOrCurve(Tween tweener) => IsUseMotionEase ? tweener.WithEase(MotionEase) : tweener.WithEase(Curve);
 }
