@@ -36,6 +36,23 @@ public class PictureEffectTests : CanvasTest
         Assert.Equal(later, material.GetFloat(Distortion.Strength), tolerance: 0.08);
     }
 
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData($"""effectSound="{ClickSounds.CommonClick}" """, 1)]
+    public void A_played_effect_keeps_the_one_source_that_its_sound_needs_and_is_heard_after_the_delay(string sound, int sources)
+    {
+        var picture = Picture($"""
+            <AudioSource/><AudioSource/>
+            <DistortionEffect playOnAwake="true" openDynamic="false" useSound="true" delayTime="0.5" volume="0.4" {sound}/>
+            """).SceneObject;
+        Assert.Equal(sources, picture.GetAll<AudioSource>().Count);
+
+        Pilot.Wait(0.4);
+        Assert.DoesNotContain(picture.GetAll<AudioSource>(), source => source.IsPlaying);
+        Pilot.Wait(0.12);
+        Assert.All(picture.GetAll<AudioSource>(), source => Assert.Equal((true, 0.4f), (source.IsPlaying, source.Volume)));
+    }
+
     [Fact]
     public void Each_distorted_sprite_has_a_material_of_its_own_that_knows_its_area()
     {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI.UIEffect;
 
-/// <summary>Bends the picture or text beside it, like heat over a fire or a flag in the wind.</summary>
+/// <summary>Bends the picture or text beside it, like heat over a fire or a flag in the wind. For scripts only.</summary>
 public sealed class DistortionEffect : UIEffectOnce
 {
     /// <summary>None keeps the material's own.</summary>
@@ -18,7 +18,11 @@ public sealed class DistortionEffect : UIEffectOnce
 
     protected override bool IsSteady => openDynamic;
 
-    protected override void OnAwake() => InitMat("BuildOut/Materials/DistortionEffect");
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        InitMat("BuildOut/Materials/DistortionEffect");
+    }
 
     protected override void OnStart() => ImageDistortion.FitTo(SceneObject.Get<Graphic>(), mat);
 

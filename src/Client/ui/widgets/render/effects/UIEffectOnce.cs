@@ -19,6 +19,7 @@ public abstract class UIEffectOnce : UIEffectBase
     /// <summary>Of the sound: how long after each play's beginning it comes, and how loud.</summary>
     public float delayTime, volume = 1;
 
+    private AudioSource? audioSource;
     private float _playTime, _interval;
     private float _from, _to = 1;
 
@@ -56,6 +57,8 @@ public abstract class UIEffectOnce : UIEffectBase
     /// <summary>Whether the value stays as it is, instead of being played.</summary>
     protected virtual bool IsSteady => false;
 
+    protected override void OnAwake() => CheckEffectSound();
+
     protected override void OnUpdate()
     {
         if (IsSteady)
@@ -71,8 +74,7 @@ public abstract class UIEffectOnce : UIEffectBase
         isPlay = true;
         _playTime = 0;
         _interval = 0;
-        if (useSound && effectSound != null && SceneObject.IsActiveInTree)
-            StartTask(PlayEffectSound());
+        PlayEffectSound();
     }
 
     private void Advance()
@@ -97,9 +99,43 @@ public abstract class UIEffectOnce : UIEffectBase
         UpdateMatValue(updateAll: true);
     }
 
-    private IEnumerator PlayEffectSound()
+    private void PlayEffectSound()
     {
-        yield return Wait.Seconds(delayTime);
-        AudioManager.PlayClip(effectSound, [Bar.EffectOverrideVolume(volume)]);
+        if (useSound && audioSource != null && SceneObject.IsActiveInTree)
+            StartTask(WaitAndPlay(audioSource));
+
+        IEnumerator WaitAndPlay(AudioSource source)
+        {
+            yield return Wait.Seconds(delayTime);
+            source.Play();
+        }
+    }
+
+    private void CheckEffectSound()
+    {
+        RemoveExcessAudioSource();
+        if (effectSound == null)
+            return;
+        audioSource ??= SceneObject.Add<AudioSource>();
+        audioSource.PlayOnAwake = false;
+        audioSource.Output = Bar.GetGroup(effectSound.groupTag).mixerGroup;
+        audioSource.Clip = effectSound.clip;
+        audioSource.Volume = volume;
+        audioSource.Pitch = effectSound.pitch;
+        audioSource.Priority = effectSound.priority;
+    }
+
+    /// <summary>Keeps the source that the sound needs, if there is one already.</summary>
+    private void RemoveExcessAudioSource()
+    {
+        var audios = SceneObject.GetAll<AudioSource>();
+        audioSource = effectSound == null ? null : audios.FirstOrDefault();
+        RemoveAudioSource(audios, startIndex: effectSound == null ? 0 : 1);
+    }
+
+    private static void RemoveAudioSource(List<AudioSource> audios, int startIndex)
+    {
+        foreach (var source in audios.Skip(startIndex))
+            source.Remove();
     }
 }
