@@ -165,11 +165,16 @@ public sealed partial class MatchScene
         ExitMatch();
     }
 
-    // Whatever the server answers, a result that has come meanwhile stands.
     private void OnClickCancel()
     {
         if (_finishMactchData == null)
-            RpcClient.For(this).Once().Rpc("main.logic_match.on_exitMatch", null, _ => Leave(null), Leave);
+            CancelMatch();
+    }
+
+    // Whatever the server answers, a result that has come meanwhile stands.
+    private void CancelMatch()
+    {
+        RpcClient.For(this).Once().Rpc("main.logic_match.on_exitMatch", null, _ => Leave(null), Leave);
 
         void Leave(string? error)
         {

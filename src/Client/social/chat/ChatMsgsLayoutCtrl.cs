@@ -28,9 +28,7 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
 
     public void InitChatMsgs(List<ChatBaseData> records)
     {
-        _items.ForEach(item => item.SceneObject.Destroy());
-        _items.Clear();
-        _byId.Clear();
+        ClearMsgItems();
         _toAdd.Clear();
         _toAdd.AddRange(records);
         Content.Height = 0;
@@ -77,11 +75,19 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
     protected override void OnUpdate()
     {
         _wheelRest -= Clock.UnscaledDelta;
-        if (_toAdd is not [.., var record])
+        if (_toAdd.Count == 0)
             return;
+        ShowChatMsg(_needToBottom);
+        _needToBottom = false;
+    }
+
+    /// <summary>Adds the last of the waiting records.</summary>
+    private void ShowChatMsg(bool needToBottom)
+    {
+        var record = _toAdd[^1];
         _toAdd.RemoveAt(_toAdd.Count - 1);
 
-        var (staysDown, top) = (_needToBottom || (IsAtNewest && Range > 0) || Range == 0, _items.FirstOrDefault());
+        var (staysDown, top) = (needToBottom || (IsAtNewest && Range > 0) || Range == 0, _items.FirstOrDefault());
         float topWas = top?.Rect.AnchoredPosition.Y ?? 0;
         AddChatMsg(record);
         LayOut();
@@ -89,7 +95,6 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
             ShowNewest();
         else if (top != null)
             Scrolled += topWas - top.Rect.AnchoredPosition.Y;
-        _needToBottom = false;
     }
 
     private void Pull(bool isUp)
@@ -97,6 +102,13 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
         _wheelRest = SecondsBetweenWheelPulls;
         if (_items.Count > 0)
             Pulled?.Invoke(isUp ? GetChatInfoType.BEFOR : GetChatInfoType.LATER, _items[isUp ? 0 : ^1].chatData.createTime);
+    }
+
+    private void ClearMsgItems()
+    {
+        _items.ForEach(item => item.SceneObject.Destroy());
+        _items.Clear();
+        _byId.Clear();
     }
 
     private void AddChatMsg(ChatBaseData record)

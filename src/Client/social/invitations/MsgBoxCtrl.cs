@@ -20,6 +20,7 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
         EffectUtils.ShowBlurEffect(null, BG);
         foreach (var invitation in MsgBoxDataManager.GetInstance().GetAllData())
             MsgBoxItemCtrl.GetMsgItem(ItemParent).Show(invitation);
+        CallEvery(nameof(CheckRefuse), 0, 1);
         ShowDialog();
     }
 
@@ -31,6 +32,17 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
     }
 
     protected override void OnLateUpdate() => NoneTip.Active = ItemParent.Transform.Children.Count == 0;
+
+    private void CheckRefuse()
+    {
+        var invitations = MsgBoxDataManager.GetInstance();
+        foreach (var row in ItemParent.GetAllInChildren<MsgBoxItemCtrl>())
+        {
+            if (row.Data is { MsgType: PKMsgData.Duel } duel && invitations.GetRefuseId().Contains(duel.PKId))
+                row.SetRefuse();
+        }
+        invitations.ClearRefuseId();
+    }
 }
 
 /// <summary>An invitation in the message box. One that the player has sent has no buttons.</summary>
@@ -40,36 +52,44 @@ public sealed class MsgBoxItemCtrl : Component
     public Image Logo = null!;
     public Button BtnConfirm = null!, BtnCancel = null!;
 
-    private PKMsgData _data = null!;
+    private TaskHandle? _countDown;
+
+    public PKMsgData Data { get; private set; } = null!;
 
     public static MsgBoxItemCtrl GetMsgItem(SceneObject parent) =>
         LogicUtils.AddChild<MsgBoxItemCtrl>(parent, "BuildOut/SceneTemplates/PlayerMsg/MsgBoxItem")!;
 
     public void Show(PKMsgData data)
     {
-        _data = data;
+        Data = data;
         Logo.Sprite = data.Logo;
         Info.SetText(data.Info);
         BtnConfirm.SceneObject.Active = BtnCancel.SceneObject.Active = !data.IsLocal;
         if (data.MsgType != PKMsgData.Friend)
-            StartTask(CountDown());
+            _countDown = StartTask(CountDown());
+    }
+
+    public void SetRefuse()
+    {
+        StopTask(_countDown);
+        StateTip.SetText(LangDicGameTipMsg.beRefused);
     }
 
     private IEnumerator CountDown()
     {
-        for (long left = _data.EndTime - RpcClient.inst.MainServerTime; left >= 0 && !_data.IsRefuse; left--)
+        for (long left = Data.EndTime - RpcClient.inst.MainServerTime; left >= 0; left--)
         {
             StateTip.SetText(LangDicGameTipMsg.acceptWaitTime.Format(left));
             yield return Wait.Seconds(1);
         }
-        StateTip.SetText(_data.IsRefuse ? LangDicGameTipMsg.beRefused : LangDicGameTipMsg.outOfTime);
+        StateTip.SetText(LangDicGameTipMsg.outOfTime);
         BtnConfirm.Interactable = BtnCancel.SceneObject.Active = false;
         ZrResourcesHelper.LoadSpriteToImage(BtnConfirm.SceneObject.Get<Image>()!, "UI", "CommonBtn_U");
     }
 
-    private void BtnClickConfirm() => InvitationAnswers.Accept(_data, isFromTip: false, Leave);
+    private void BtnClickConfirm() => InvitationAnswers.Accept(Data, isFromTip: false, Leave);
 
-    private void BtnClickCancel() => InvitationAnswers.Refuse(_data, Leave);
+    private void BtnClickCancel() => InvitationAnswers.Refuse(Data, Leave);
 
     private void Leave() => this.OrNull()?.SceneObject.Destroy();
 }

@@ -6,6 +6,7 @@ namespace Arvenhold.Client.Social;
 public sealed class MsgBoxDataManager : Component
 {
     private readonly List<PKMsgData> _invitations = [];
+    private readonly List<string> _refused = [];
 
     public static MsgBoxDataManager GetInstance() => GameSession.Single<MsgBoxDataManager>();
 
@@ -24,9 +25,16 @@ public sealed class MsgBoxDataManager : Component
     /// <summary>The player's own challenge has been declined.</summary>
     public void UpdateRefuse(string id)
     {
-        if (_invitations.Find(data => data.Is(id, PKMsgData.Duel)) is { } challenge)
-            challenge.IsRefuse = true;
+        if (_invitations.Find(data => data.Is(id, PKMsgData.Duel)) is not { } challenge)
+            return;
+        challenge.IsRefuse = true;
+        _refused.Add(id);
     }
+
+    /// <summary>The challenges whose refusal the message box has not shown yet.</summary>
+    public IReadOnlyList<string> GetRefuseId() => _refused;
+
+    public void ClearRefuseId() => _refused.Clear();
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 
