@@ -69,6 +69,18 @@ public sealed class RecordTextTests
     }
 
     [Fact]
+    public void Only_the_outermost_record_makes_a_text()
+    {
+        var record = new Sample { Inner = new Sample { Inner = new Sample { Text = new string('x', 10_000) } } };
+        for (int warmUp = 0; warmUp < 5; warmUp++)
+            record.Serialize();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var text = record.Serialize();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 * text.Length + 1000);
+    }
+
+    [Fact]
     public void A_record_inside_itself_is_refused()
     {
         var record = new Sample { Inner = new Sample() };

@@ -87,19 +87,24 @@ public static class ZrReflectionSerialize
     {
         if (text == nullClassStr)
             return null;
-        var record = Activator.CreateInstance(type);
-        var values = SplitFields(text);
-        foreach (var (index, field) in PublicFields.Of(type).Index())
-            field.SetValue(record, ReadField(field, values[index]));
+        var record = Activator.CreateInstance(type)!;
+        SetProperties(record, type, text);
         return record;
     }
 
-    private static object? ReadField(FieldInfo field, string text) => field.FieldType switch
+    private static void SetProperties(object obj, Type type, string str)
     {
-        var type when IsNested(field) => ReadRecord(type, text[childLeftFlag.Length..^childRightFlag.Length]),
-        { IsEnum: true } type => Enum.ToObject(type, int.Parse(text)),
-        var type when type == typeof(bool) => int.Parse(text) != 0,
-        var type => text == nullFieldStr ? null : Convert.ChangeType(text, type, CultureInfo.InvariantCulture),
+        var values = SplitFields(str);
+        foreach (var (index, field) in PublicFields.Of(type).Index())
+            field.SetValue(obj, GetPropertyValue(field, values[index]));
+    }
+
+    private static object? GetPropertyValue(FieldInfo field, string valStr) => field.FieldType switch
+    {
+        var type when IsNested(field) => ReadRecord(type, valStr[childLeftFlag.Length..^childRightFlag.Length]),
+        { IsEnum: true } type => Enum.ToObject(type, int.Parse(valStr)),
+        var type when type == typeof(bool) => int.Parse(valStr) != 0,
+        var type => valStr == nullFieldStr ? null : Convert.ChangeType(valStr, type, CultureInfo.InvariantCulture),
     };
 
     /// <summary>Splits at the carets outside nested records, however deep those go.</summary>

@@ -6,7 +6,7 @@ public abstract partial class ZrStringBasedSerialize
 
     public static class DataTypeReflection
     {
-        private static readonly Dictionary<Type, Shape> _shapes = [];
+        private static readonly Dictionary<Type, Content[]> _contents = [];
 
         public static DataType FindType(Type type) => type switch
         {
@@ -24,30 +24,25 @@ public abstract partial class ZrStringBasedSerialize
             _ => DataType.Undefined,
         };
 
-        /// <exception cref="NotSupportedException">The type is a container of something that has no text form.</exception>
-        internal static Shape ShapeOf(Type type)
+        /// <summary>A container's elements, or its keys and its values.</summary>
+        /// <exception cref="NotSupportedException">They have no text form.</exception>
+        internal static Content[] ContentsOf(Type container)
         {
-            if (_shapes.TryGetValue(type, out var known))
+            if (_contents.TryGetValue(container, out var known))
                 return known;
 
-            var kind = FindType(type);
-            var contents = kind switch
+            Type[] types = container.IsArray ? [container.GetElementType()!] : container.GenericTypeArguments;
+            Content[] contents = [.. types.Select(type => new Content(FindType(type), type))];
+            if (contents.Any(content => content.Kind == DataType.Undefined))
             {
-                DataType.Array => [type.GetElementType()!],
-                DataType.List or DataType.Dictionary => type.GenericTypeArguments,
-                _ => Type.EmptyTypes,
-            };
-            if (contents.Any(content => FindType(content) == DataType.Undefined))
-            {
-                throw new NotSupportedException(kind == DataType.Dictionary
-                    ? $"Dictionary key type:{contents[0].Name}value type:{contents[1].Name} not support!"
-                    : $"{kind} element type:{contents[0].Name} not support!");
+                throw new NotSupportedException(types.Length > 1
+                    ? $"Dictionary key type:{types[0].Name}value type:{types[1].Name} not support!"
+                    : $"{FindType(container)} element type:{types[0].Name} not support!");
             }
 
-            return _shapes[type] = new Shape(kind, contents);
+            return _contents[container] = contents;
         }
     }
 
-    /// <param name="Contents">A container's element type, or its key and value types.</param>
-    internal readonly record struct Shape(DataType Kind, Type[] Contents);
+    internal readonly record struct Content(DataType Kind, Type Type);
 }

@@ -34,34 +34,10 @@ public abstract partial class ZrStringBasedSerialize
             var length = DeserializeInt();
             if (length < 1)
                 return length < 0 ? null : "";
-            if (length >= Remaining)
-                throw InvalidText();
-
-            var text = _str.Substring(_index, length);
-            _index += length;
-            return _str[_index++] == Terminator ? text : throw InvalidField(text);
+            return length < Remaining ? DoDeserializeString(length) : throw InvalidText();
         }
 
-        public object? DeserializeObject(Type declared)
-        {
-            var (kind, contents) = DataTypeReflection.ShapeOf(declared);
-            return kind switch
-            {
-                DataType.Int => DeserializeInt(),
-                DataType.Long => DeserializeLong(),
-                DataType.Float => DeserializeFloat(),
-                DataType.Double => DeserializeDouble(),
-                DataType.Bool => DeserializeBool(),
-                DataType.Char => DeserializeChar(),
-                DataType.String => DeserializeString(),
-                DataType.Serializable => DeserializeSerializable(declared),
-                DataType.Array => DeserializeArray(contents[0]),
-                DataType.List => DeserializeList(declared, contents[0]),
-                _ => DeserializeDict(declared, contents[0], contents[1]),
-            };
-        }
-
-        private ZrStringBasedSerialize? DeserializeSerializable(Type type)
+        public ZrStringBasedSerialize? DeserializeSerializable(Type type)
         {
             if (DeserializeString() is not { Length: > 0 } text)
                 return null;
@@ -70,39 +46,64 @@ public abstract partial class ZrStringBasedSerialize
             return record;
         }
 
-        private Array? DeserializeArray(Type elementType)
+        public Array? DeserializeArray(Type type)
         {
+            var element = DataTypeReflection.ContentsOf(type)[0];
             if (ReadCount() is not { } count)
                 return null;
-            var array = count >= 0 ? Array.CreateInstance(elementType, count) : throw InvalidText();
+            var array = count >= 0 ? Array.CreateInstance(element.Type, count) : throw InvalidText();
             for (var i = 0; i < count; i++)
-                array.SetValue(DeserializeObject(elementType), i);
+                array.SetValue(DeserializeObject(element.Kind, element.Type), i);
             return array;
         }
 
-        private IList? DeserializeList(Type type, Type elementType)
+        public IList? DeserializeList(Type type)
         {
+            var element = DataTypeReflection.ContentsOf(type)[0];
             if (ReadCount() is not { } count)
                 return null;
             var list = (IList)Activator.CreateInstance(type)!;
             for (var i = 0; i < count; i++)
-                list.Add(DeserializeObject(elementType));
+                list.Add(DeserializeObject(element.Kind, element.Type));
             return list;
         }
 
-        private IDictionary? DeserializeDict(Type type, Type keyType, Type valueType)
+        public IDictionary? DeserializeDict(Type type)
         {
+            var contents = DataTypeReflection.ContentsOf(type);
             if (ReadCount() is not { } count)
                 return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
             for (var i = 0; i < count; i++)
             {
-                if (DeserializeObject(keyType) is not { } key || map.Contains(key))
+                if (DeserializeObject(contents[0].Kind, contents[0].Type) is not { } key || map.Contains(key))
                     throw InvalidText();
-                map.Add(key, DeserializeObject(valueType));
+                map.Add(key, DeserializeObject(contents[1].Kind, contents[1].Type));
             }
 
             return map;
+        }
+
+        private object? DeserializeObject(DataType kind, Type declared) => kind switch
+        {
+            DataType.Int => DeserializeInt(),
+            DataType.Long => DeserializeLong(),
+            DataType.Float => DeserializeFloat(),
+            DataType.Double => DeserializeDouble(),
+            DataType.Bool => DeserializeBool(),
+            DataType.Char => DeserializeChar(),
+            DataType.String => DeserializeString(),
+            DataType.Serializable => DeserializeSerializable(declared),
+            DataType.Array => DeserializeArray(declared),
+            DataType.List => DeserializeList(declared),
+            _ => DeserializeDict(declared),
+        };
+
+        private string DoDeserializeString(int length)
+        {
+            var text = _str.Substring(_index, length);
+            _index += length;
+            return _str[_index++] == Terminator ? text : throw InvalidField(text);
         }
 
         /// <summary>Null for an absent container.</summary>
@@ -117,12 +118,18 @@ public abstract partial class ZrStringBasedSerialize
 
         private T ParseField<T>() where T : struct, ISpanParsable<T>
         {
+            var field = NextField();
+            return T.TryParse(field, CultureInfo.InvariantCulture, out var value) ? value : throw InvalidField(field);
+        }
+
+        private ReadOnlySpan<char> NextField()
+        {
             var end = _str.IndexOf(Terminator, _index);
             if (end < 0)
                 throw InvalidText();
             var field = _str.AsSpan(_index..end);
             _index = end + 1;
-            return T.TryParse(field, CultureInfo.InvariantCulture, out var value) ? value : throw InvalidField(field);
+            return field;
         }
 
         private FormatException InvalidText() => new("Invalid Format! string:" + _str);

@@ -15,11 +15,11 @@ public abstract partial class ZrStringBasedSerialize
 
         private StringBuilder _sb = null!;
 
-        public void Initialize() => _sb = _sbStack.TryPop(out var pooled) ? pooled.Clear() : new StringBuilder(256);
+        public void Initialize() => _sb = RequireStringBuilder();
 
         public void Release()
         {
-            _sbStack.Push(_sb);
+            RecycleStringBuilder(_sb);
             _sb = null!;
         }
 
@@ -45,9 +45,58 @@ public abstract partial class ZrStringBasedSerialize
                 _sb.Append(value).Append(Terminator);
         }
 
-        public void SerializeObject(object? value, Type declared)
+        /// <summary>Like a text, but absent where it is empty.</summary>
+        public void SerializeSerializable(ZrStringBasedSerialize? value)
         {
-            var (kind, contents) = DataTypeReflection.ShapeOf(declared);
+            if (value == null)
+            {
+                SerializeInt(0);
+                return;
+            }
+
+            value.BeginSerialize();
+            try
+            {
+                value.OnStreaming();
+                var text = value.Writer._sb;
+                SerializeInt(text.Length);
+                if (text.Length > 0)
+                    _sb.Append(text).Append(Terminator);
+            }
+            finally
+            {
+                value.EndSerialize();
+            }
+        }
+
+        public void SerializeList(IList? list, Type type)
+        {
+            var kind = DataTypeReflection.ContentsOf(type)[0].Kind;
+            SerializeInt(list?.Count ?? Absent);
+            for (var i = 0; i < list?.Count; i++)
+                SerializeObject(list[i], kind);
+        }
+
+        public void SerializeDict(IDictionary? map, Type type)
+        {
+            var contents = DataTypeReflection.ContentsOf(type);
+            SerializeInt(map?.Count ?? Absent);
+            if (map == null)
+                return;
+            foreach (DictionaryEntry entry in map)
+            {
+                SerializeObject(entry.Key, contents[0].Kind);
+                SerializeObject(entry.Value, contents[1].Kind);
+            }
+        }
+
+        private static StringBuilder RequireStringBuilder() =>
+            _sbStack.TryPop(out var pooled) ? pooled.Clear() : new StringBuilder(256);
+
+        private static void RecycleStringBuilder(StringBuilder sb) => _sbStack.Push(sb);
+
+        private void SerializeObject(object? value, DataType kind)
+        {
             switch (kind)
             {
                 case DataType.Int: SerializeInt((int)value!); break;
@@ -57,28 +106,10 @@ public abstract partial class ZrStringBasedSerialize
                 case DataType.Bool: SerializeBool((bool)value!); break;
                 case DataType.Char: SerializeChar((char)value!); break;
                 case DataType.String: SerializeString((string?)value); break;
-                case DataType.Serializable: SerializeString(((ZrStringBasedSerialize?)value)?.Serialize() ?? ""); break;
-                case DataType.Dictionary: SerializeDict((IDictionary?)value, contents[0], contents[1]); break;
-                default: SerializeList((IList?)value, contents[0]); break;
-            }
-        }
-
-        private void SerializeList(IList? list, Type elementType)
-        {
-            SerializeInt(list?.Count ?? Absent);
-            for (var i = 0; i < list?.Count; i++)
-                SerializeObject(list[i], elementType);
-        }
-
-        private void SerializeDict(IDictionary? map, Type keyType, Type valueType)
-        {
-            SerializeInt(map?.Count ?? Absent);
-            if (map == null)
-                return;
-            foreach (DictionaryEntry entry in map)
-            {
-                SerializeObject(entry.Key, keyType);
-                SerializeObject(entry.Value, valueType);
+                case DataType.Serializable: SerializeSerializable((ZrStringBasedSerialize?)value); break;
+                case var _ when value == null: SerializeInt(Absent); break;
+                case DataType.Dictionary: SerializeDict((IDictionary)value, value.GetType()); break;
+                default: SerializeList((IList)value, value.GetType()); break;
             }
         }
 

@@ -29,8 +29,7 @@ public abstract partial class ZrStringBasedSerialize
 
     public string Serialize()
     {
-        Enter(ref _isSerializing);
-        Writer.Initialize();
+        BeginSerialize();
         try
         {
             OnStreaming();
@@ -38,24 +37,21 @@ public abstract partial class ZrStringBasedSerialize
         }
         finally
         {
-            Writer.Release();
-            _isSerializing = false;
+            EndSerialize();
         }
     }
 
     /// <summary>Fills this record. Text after its last field is ignored.</summary>
     public void Deserialize(string? text)
     {
-        Enter(ref _isDeserailizing);
-        Reader.Initialize(text);
+        BeginDeserialize(text);
         try
         {
             OnStreaming();
         }
         finally
         {
-            Reader.Initialize(null);
-            _isDeserailizing = false;
+            EndDeserialize();
         }
     }
 
@@ -82,19 +78,21 @@ public abstract partial class ZrStringBasedSerialize
     protected void StreamText(ref string value) =>
         Stream(ref value, (w, v) => w.SerializeString(v), r => r.DeserializeString() ?? "");
 
-    protected void Stream<T>(ref T? record) where T : ZrStringBasedSerialize, new() => StreamObject(ref record);
+    protected void Stream<T>(ref T? record) where T : ZrStringBasedSerialize, new() =>
+        Stream(ref record, (w, v) => w.SerializeSerializable(v), r => (T?)r.DeserializeSerializable(typeof(T)));
 
-    protected void Stream<T>(ref T[]? array) => StreamObject(ref array);
+    protected void Stream<T>(ref T[]? array) =>
+        Stream(ref array, (w, v) => w.SerializeList(v, typeof(T[])), r => (T[]?)r.DeserializeArray(typeof(T[])));
 
-    protected void Stream<T>(ref List<T>? list) => StreamObject(ref list);
+    protected void Stream<T>(ref List<T>? list) =>
+        Stream(ref list, (w, v) => w.SerializeList(v, typeof(List<T>)), r => (List<T>?)r.DeserializeList(typeof(List<T>)));
 
-    protected void Stream<TKey, TValue>(ref Dictionary<TKey, TValue>? map) where TKey : notnull => StreamObject(ref map);
+    protected void Stream<TKey, TValue>(ref Dictionary<TKey, TValue>? map) where TKey : notnull => Stream(ref map,
+        (w, v) => w.SerializeDict(v, typeof(Dictionary<TKey, TValue>)),
+        r => (Dictionary<TKey, TValue>?)r.DeserializeDict(typeof(Dictionary<TKey, TValue>)));
 
     protected void StreamEnum<T>(ref T value) where T : struct, Enum =>
         Stream(ref value, (w, v) => w.SerializeInt(Convert.ToInt32(v)), r => (T)Enum.ToObject(typeof(T), r.DeserializeInt()));
-
-    private void StreamObject<T>(ref T? value) where T : class =>
-        Stream(ref value, (w, v) => w.SerializeObject(v, typeof(T)), r => (T?)r.DeserializeObject(typeof(T)));
 
     private void Stream<T>(ref T value, Action<Serializer, T> write, Func<Deserializer, T> read)
     {
@@ -103,6 +101,30 @@ public abstract partial class ZrStringBasedSerialize
             write(Writer, value);
         else if (_isDeserailizing)
             value = read(Reader);
+    }
+
+    private void BeginSerialize()
+    {
+        Enter(ref _isSerializing);
+        Writer.Initialize();
+    }
+
+    private void EndSerialize()
+    {
+        Writer.Release();
+        _isSerializing = false;
+    }
+
+    private void BeginDeserialize(string? text)
+    {
+        Enter(ref _isDeserailizing);
+        Reader.Initialize(text);
+    }
+
+    private void EndDeserialize()
+    {
+        Reader.Initialize(null);
+        _isDeserailizing = false;
     }
 
     private void Enter(ref bool mode)
