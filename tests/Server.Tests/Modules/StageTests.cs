@@ -77,7 +77,7 @@ public sealed class StageTests : ServerTest
     [Fact]
     public void The_robber_keeps_a_battles_tribute_until_it_is_won_again_and_comes_back_the_next_day()
     {
-        foreach (var encounter in Story.Take(4))
+        foreach (var encounter in Story.Take(8))
             Fight(encounter.Id, 61);
         string robbed = Assert.Single(Held());
         int poorer = Tribute();
