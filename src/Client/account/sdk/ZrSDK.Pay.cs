@@ -74,7 +74,7 @@ public static partial class ZrSDK
         view.OnZrWebViewPageStarted(page => FollowPayPage(view, page));
         view.SetHeaderField("Referer", zrsdkUrl);
         if (!string.IsNullOrEmpty(rpcCmd))
-            view.SetTitle("Loading...");
+            view.SetTitle(LangDicAccount.payPage.value);
         view.Open(url, 300, 170);
 
         static string Escaped(string text) => Uri.EscapeDataString(text);

@@ -28,4 +28,5 @@ public sealed class LangDicAccount : ZrLanguageDict<LangDicAccount>
     public static readonly ZrLanguageKey<LangDicAccount> payRuleUnder18 = new("PAY_RULE_UNDER18");
     public static readonly ZrLanguageKey<LangDicAccount> payOverOnce = new("PAY_OVER_ONCE");
     public static readonly ZrLanguageKey<LangDicAccount> payOverMonth = new("PAY_OVER_MONTH");
+    public static readonly ZrLanguageKey<LangDicAccount> payPage = new("PAY_PAGE");
 }
