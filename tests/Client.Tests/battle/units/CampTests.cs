@@ -30,13 +30,15 @@ public sealed class CampTests : BattleTest
     }
 
     [Fact]
-    public void A_fire_at_both_crystals_ends_a_battle_that_nobody_wins()
+    public void A_fire_eats_at_both_crystals_alike_even_if_it_breaks_out_under_a_shield()
     {
         Fight(new Sparring { Change = plan =>
             plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
         var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
+        Sparring.Set(crystals[0], AttributeType.ShieldValue, 450);
         crystals.ForEach(crystal => Sparring.FireOf(crystal)!.RefreshCooldown(1));
         Pilot.Wait(4);
         Assert.All(crystals, crystal => Assert.InRange(crystal.Hp, 1, crystal.MaxHp - 1));
+        Assert.Equal(crystals[0].Hp, crystals[1].Hp);
     }
 }
