@@ -1,4 +1,5 @@
 using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
@@ -213,15 +214,24 @@ public sealed class MatchScreenTests : BattleTest
     }
 
     [Theory]
-    [InlineData(1000, 1000, 15)]
-    [InlineData(1000, 1400, 27)]
-    [InlineData(1800, 1000, 5)]
-    public void A_win_over_the_stronger_brings_more_and_never_less_than_five(int own, int other, int gain)
+    [InlineData(1000, 1000, "COMPARE_INFO_TIP_0", 15)]
+    [InlineData(1000, 1400, "COMPARE_INFO_TIP_1", 27)]
+    [InlineData(1800, 1000, "COMPARE_INFO_TIP_2", 5)]
+    public void A_ranked_win_over_the_stronger_promises_more_and_never_less_than_five(int own, int other, string tip, int gain)
     {
-        var player = new MatchPlayerInfo(1, "", 1, 1, "", "", "", CardRace.Terrans, default, 0, 0, SettlementScore: 30, "", 0);
+        new Sparring
+        {
+            Mode = BattleMode.OneVsOne,
+            Change = plan => plan with { Seats = [With(plan.Seats[0], own), With(plan.Seats[1], other)] },
+        }.Open(Server);
 
-        Assert.Equal(gain, player.GetSettlementScore(own, other));
-        Assert.Equal("", player.CompareWith(player));
+        Pilot.WaitFor($"\"{new ZrLanguageKey<LangDicMatch>(tip).Format(gain)}\"");
+
+        static Seat With(Seat seat, int trophies) => seat with
+        {
+            Trophies = trophies,
+            Extras = new(seat.Extras) { ["settlementScore"] = 30, ["rankState"] = (int)PlayerBattleZoneState.Normal },
+        };
     }
 
     private static MessageMap Result(MessageMap start) => new() { ["id"] = "1", ["errmsg"] = "", ["battleInitData"] = start };

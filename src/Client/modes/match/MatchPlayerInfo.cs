@@ -8,8 +8,6 @@ public sealed record MatchPlayerInfo(
     PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore,
     string BlueVipInfo, int NationalFlagId)
 {
-    private const int ClearDifference = 151;
-
     /// <summary>None outside the ranked modes, and while the player plays for a place or a promotion.</summary>
     public int? Trophies =>
         RankState is not (PlayerBattleZoneState.InPlacement or PlayerBattleZoneState.InRiseRank)
@@ -19,21 +17,4 @@ public sealed record MatchPlayerInfo(
         model.Level, model.Nickname, model.FaceId, model.FaceFrameId, model.PlayerTrophyCount, model.ConsMatchWinPoint,
         model.CorpsFlagId, model.CorpsRace, model.RankState, model.PlayerRankLevel, model.TopCount, model.SettlementScore,
         model.BlueVipInfo, model.NationalFlagId);
-
-    /// <summary>The trophies that a win would bring this player.</summary>
-    public int GetSettlementScore(int selfTrophy, int enemyTrophy) => TrophyOdds.Gain(selfTrophy, enemyTrophy, SettlementScore);
-
-    /// <summary>Says who is the favourite and what a win brings; empty unless both have trophies.</summary>
-    public string CompareWith(MatchPlayerInfo enemy)
-    {
-        if (Trophies is not { } own || enemy.Trophies is not { } other)
-            return "";
-        var tip = (own - other) switch
-        {
-            <= -ClearDifference => LangDicMatch.compareInfoTip1,
-            >= ClearDifference => LangDicMatch.compareInfoTip2,
-            _ => LangDicMatch.compareInfoTip0,
-        };
-        return tip.Format(GetSettlementScore(own, other), 0);
-    }
 }

@@ -52,7 +52,7 @@ public sealed partial class MatchScene
         if (Succeeds(CreatePlayers, PlayersCode) && Succeeds(LoadCards, CardsCode))
         {
             BeginPreload(match);
-            JudgeProcessMatched();
+            JudgeProcessMatched(isFromNetOrAnimEnd: true);
         }
 
         bool Succeeds(Action<FinishMatchData> step, int code)

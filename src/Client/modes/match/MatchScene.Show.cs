@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Modes;
 // What the player sees: a loading picture, or the search, the two faces and the two cards.
 public sealed partial class MatchScene
 {
-    private const int PictureCount = 12;
+    private const int PictureCount = 12, ClearDifference = 151;
 
     /// <summary>The first plays the search and the find, the second the two cards and the closing.</summary>
     public Animator[] MatchAnims = [];
@@ -26,8 +26,7 @@ public sealed partial class MatchScene
         switch (clipName)
         {
             case MatchAnimationState.Matching:
-                _isSearchShown = true;
-                JudgeProcessMatched();
+                JudgeProcessMatched(isFromNetOrAnimEnd: false);
                 break;
             case MatchAnimationState.Matched:
                 PlayAnim(MatchAnimationState.ShowInfo);
@@ -72,8 +71,10 @@ public sealed partial class MatchScene
     }
 
     /// <summary>Goes on when the result has come and the search has been shown, whichever is later.</summary>
-    private void JudgeProcessMatched()
+    /// <param name="isFromNetOrAnimEnd">False when it is the search that has ended.</param>
+    private void JudgeProcessMatched(bool isFromNetOrAnimEnd)
     {
+        _isSearchShown |= !isFromNetOrAnimEnd;
         if (!_isSearchShown || _finishMactchData == null)
             return;
         CanncelMatchBtn.Active = false;
@@ -106,12 +107,26 @@ public sealed partial class MatchScene
     {
         LocalPlayer.LoadPlayerInfo(_localMatchPlayerInfo, _matchData.mode);
         OpponentPlayer.LoadPlayerInfo(_opponentMatchPlayerInfo, _matchData.mode);
-        ShowPlayerCompare();
+        CompareTipInfo.SetText("");
+        if (_localMatchPlayerInfo.Trophies is { } own && _opponentMatchPlayerInfo.Trophies is { } other)
+            ShowPlayerCompare(own, other);
     }
 
-    private void ShowPlayerCompare()
+    /// <summary>Says who is the favourite and what a win brings.</summary>
+    private void ShowPlayerCompare(int selfTrophy, int enemyTrophy)
     {
-        bool isForTrophies = _matchData is { mode: BattleMode.OneVsOne, isVideo: false };
-        CompareTipInfo.SetText(isForTrophies ? _localMatchPlayerInfo.CompareWith(_opponentMatchPlayerInfo) : "");
+        if (_matchData is not { mode: BattleMode.OneVsOne, isVideo: false })
+            return;
+        var tip = (selfTrophy - enemyTrophy) switch
+        {
+            <= -ClearDifference => LangDicMatch.compareInfoTip1,
+            >= ClearDifference => LangDicMatch.compareInfoTip2,
+            _ => LangDicMatch.compareInfoTip0,
+        };
+        CompareTipInfo.SetText(tip.Format(GetSettlementScore(selfTrophy, enemyTrophy), 0));
     }
+
+    /// <summary>The trophies that a win would bring.</summary>
+    private int GetSettlementScore(int selfTrophy, int enemyTrophy) =>
+        TrophyOdds.Gain(selfTrophy, enemyTrophy, _localMatchPlayerInfo.SettlementScore);
 }

@@ -116,7 +116,7 @@ public sealed partial class MatchScene : Component, IOverlay
 
         // After a cut line the news of the match may come with the screen.
         if (_receivedMatchSuccess)
-            JudgeProcessMatched();
+            JudgeProcessMatched(isFromNetOrAnimEnd: true);
         else if (_matchData.objFinishMatch is { } result)
             StartTask(TakeResult(result));
         else if (_matchData.IsStageRequest)

@@ -71,7 +71,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         if (!Lists(channel))
             return;
         if (isNewest)
-            ShowMsgPop(0);
+            HideMsgPop();
         Chat.GetChannelDataList(_tab).ForEach(record => layoutCtrl.AddMsg(record, needToBottom: type == GetChatInfoType.NEW));
         ShowTipIfEmpty();
     }
@@ -81,7 +81,10 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         if (!Lists(record.channel))
             return;
         if (isNew && !record.IsOwn && !layoutCtrl.IsAtNewest)
-            ShowMsgPop(_msgPopCount + 1);
+        {
+            _msgPopCount++;
+            ShowMsgPop();
+        }
         layoutCtrl.AddMsg(record, needToBottom: isNew && record.IsOwn);
         ShowTipIfEmpty();
     }
@@ -90,7 +93,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     {
         bottomBtns.Active = IsOnPrivateTab ? PrivateChat.HasPartner : _tab != CHANNEL_SYS;
         if (_msgPopCount > 0 && layoutCtrl.IsAtNewest)
-            ShowMsgPop(0);
+            HideMsgPop();
     }
 
     protected override void OnDestroyed()
@@ -131,7 +134,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         bool isPrivate = channel == CHANNEL_PRIVATE;
         ChatContent.Active = !isPrivate;
         PrivateChat.SceneObject.Active = isPrivate;
-        ShowMsgPop(0);
+        HideMsgPop();
         if (isPrivate)
         {
             RedPoint.Active = false;
@@ -153,10 +156,16 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         QuietTip.Active = isEmpty && _tab != CHANNEL_SERVICE;
     }
 
-    private void ShowMsgPop(int count)
+    private void ShowMsgPop()
     {
-        MsgPop.Active = (_msgPopCount = count) > 0;
-        TxtMsgPopCount.SetText(ValueText.Of(count));
+        MsgPop.Active = _msgPopCount > 0;
+        TxtMsgPopCount.SetText(ValueText.Of(_msgPopCount));
+    }
+
+    private void HideMsgPop()
+    {
+        _msgPopCount = 0;
+        MsgPop.Active = false;
     }
 
     private void OnPopClick()
@@ -204,9 +213,13 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     {
         if (Player.LocalPlayer.SelectedCorpsId == NoDeck)
             AlertManager.ShowMini(LangDicChat.chatNeedCrops.value);
-        else if (Chat.TellsOfWaitingChallenge() || _tab == CHANNEL_SERVICE)
-            return;
-        else if (IsOnPrivateTab)
+        else if (!Chat.TellsOfWaitingChallenge() && _tab != CHANNEL_SERVICE)
+            ShowVSwindow();
+    }
+
+    private void ShowVSwindow()
+    {
+        if (IsOnPrivateTab)
             PrivateChat.PrivatePKDialog();
         else
             PKBoxCtrl.GetPKDialog(null, null);

@@ -20,6 +20,9 @@ public sealed class MsgBoxDataManager : Component
 
     public IReadOnlyList<PKMsgData> GetAllData() => _invitations;
 
+    /// <summary>For scripts only.</summary>
+    public PKMsgData? GetDataById(string id) => _invitations.Find(data => data.PKId == id);
+
     public void RemoveData(string id, int msgType) => _invitations.RemoveAll(data => data.Is(id, msgType));
 
     /// <summary>The player's own challenge has been declined.</summary>
@@ -41,19 +44,32 @@ public sealed class MsgBoxDataManager : Component
     /// <summary>Drops those that have expired or were declined.</summary>
     public void RemoveSettled() => _invitations.RemoveAll(IsSettled);
 
-    /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
-    public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));
-
-    private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
-
-    private IEnumerator PKWithRobot(PlayerSimpleData robot)
+    /// <summary>For scripts only.</summary>
+    public void ClearData()
     {
-        yield return Wait.Seconds(Chance.Range(2, 5));
+        _invitations.Clear();
+        _refused.Clear();
+    }
+
+    /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
+    public void WaitAndPKWithRobot(PlayerSimpleData player)
+    {
+        StartTask(Answer());
+
+        IEnumerator Answer()
+        {
+            yield return Wait.Seconds(Chance.Range(2, 5));
+            PKWithRobot(player);
+        }
+    }
+
+    public void PKWithRobot(PlayerSimpleData player) =>
         RpcClient.For(this).Rpc("main.logic_match.on_beginPKMatchWithRobot", new MessageMap
         {
-            ["stageBattleId"] = InvitationAnswers.DuelBattleId, ["robotPid"] = robot.RobotDataPid,
-            ["robotNickName"] = robot.NickName,
+            ["stageBattleId"] = InvitationAnswers.DuelBattleId, ["robotPid"] = player.RobotDataPid,
+            ["robotNickName"] = player.NickName,
             ["isTestNoRandHandCard"] = false,
         }, null, InvitationAnswers.ShowDuelError);
-    }
+
+    private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
 }

@@ -38,7 +38,7 @@ public sealed class MsgTipCtrl : UIComponent
         TitleLogo.Rect.SizeDelta = new Vector2(data.MsgType == PKMsgData.Duel ? DuelLogo : OtherLogo);
         if (_isShowing)
         {
-            Msg.SetText(data.Info);
+            UpdateInfo(data.Info);
             return;
         }
 
@@ -49,13 +49,15 @@ public sealed class MsgTipCtrl : UIComponent
 
     public void ShowMsgWithoutAutoHide(UIRect anchor, string text)
     {
-        Msg.SetText(text);
+        UpdateInfo(text);
         _fade?.Kill();
         SceneObject.Active = true;
         FadeCanvasGroup.Alpha = 1;
         PlaceBeside(anchor);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
     }
+
+    public void UpdateInfo(string text) => Msg.SetText(text);
 
     protected override void OnDisabled() => _isShowing = false;
 
