@@ -62,7 +62,7 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Theory]
-    [InlineData("Give me the lamp.", 1)]
+    [InlineData("Give me the lamp. I'll go to the queen.", 1)]
     [InlineData("I'll think it over.", 0)]
     public void Skipping_stops_at_the_answers_of_which_only_a_yes_finishes(string answer, int finishes)
     {

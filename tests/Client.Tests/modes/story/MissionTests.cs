@@ -150,10 +150,10 @@ public sealed class MissionTests : PlaceTest
     {
         Visit("0", "10104001");
         Click("NPC60104001");
-        Click("\"A Jar of Honey\"");
-        SkipAndAnswer("Who shall I say it is from?");
+        Click("\"Greetings from Millford.\"");
+        SkipAndAnswer("Honey from nobody. Very well.");
         Click("NPC60104001");
-        SkipAndAnswer("Give me the lamp.");
+        SkipAndAnswer("Give me the lamp. I'll go to the queen.");
 
         Assert.Null(Place.CurrentStageData);
         Assert.Equal(MissionState.Achieve, MissionManager.GetInstance().StageMissionDic["2"].MissionState);
