@@ -165,6 +165,7 @@ public sealed class LegendTests : UnitTest
         var allysCrystal = ArmyHelper.GetBossByPid(Ally.Pid)!;
         Kill(ArmyManager.inst.GetAliveArmies(CardFaction.Teammate, CardType.Tower).Single(), TheirCrystal);
         Kill(OurCrystal, TheirCrystal);
+        Pilot.WaitFor("\"A crystal has fallen! It is up to an ally now.\"");
 
         Put(Them, TombWarden, x: 75, z: 100);
 
