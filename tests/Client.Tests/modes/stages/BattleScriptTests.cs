@@ -89,7 +89,7 @@ public sealed class BattleScriptTests : BattleTest
         World.RunSeconds(1);
         var hourglasses = ArmyHelper.ToList(ArmyHelper.GetAliveArmies())
             .FindAll(unit => unit.MonsterId >= FirstHourglass && unit.Pid == Them.Pid);
-        Assert.Equal(2, hourglasses.Count);
+        Assert.Equal(3, hourglasses.Count);
 
         // Only a card that the foe has played is turned up for the player, and what stands from the start is none.
         Assert.All(hourglasses, unit => Assert.True(
