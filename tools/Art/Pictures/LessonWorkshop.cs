@@ -82,20 +82,15 @@ public sealed class LessonWorkshop : Workshop
             stage.At(i * .4 - .4, 4.7 - i % 3 * .5, .4).Turn(0, 0, 200).Size(1.1).Arrow(Frost);
     }
 
+    /// <summary>The award's cards in person: whoever clicks it away has seen who comes along. The horn is a spell, so a card.</summary>
     private static void Award(Stage stage)
     {
-        var chest = stage.Plinth(0x8A2A34).At(0, 0, .3).Turn(0, -14, 0);
-        chest.Box(Wood, (0, .75, 0), (3.2, 1.5, 2)).Box(Gold, (0, 1.5, 0), (3.35, .16, 2.15)).Box(Gold, (0, .1, 0), (3.35, .2, 2.15))
-            .Box(Gold, (0, 1.1, 1.05), (.55, .7, .12)).Box(Sunlight * .5, (0, 1.55, 0), (2.9, .1, 1.7));
-        chest.Paired.Box(Gold, (1.15, .75, 0), (.28, 1.5, 2.1));
-        var lid = chest.At(0, 1.55, -1).Turn(-18, 0, 0).Box(Wood, (0, 1, -.2), (3.2, 2, .45));
-        lid.Paired.Box(Gold, (1.15, 1, -.2), (.28, 2.1, .55));
-        Paint[] fields = [0x3E8A60, 0x2A5EA8, 0xC07A20, 0x6A44B0, 0xA82E32];
-        for (int i = -2; i <= 2; i++)
-            chest.At(0, .9, .3 - Math.Abs(i) * .12).Turn(-12, 0, -i * 19).At(0, 2.1, 0).Size(.58).Card(fields[i + 2]);
-        stage.At(-2.2, 0, 1.4).Size(.7).Coins(4);
-        stage.At(2.1, 0, 1.7).Size(.7).Coins(2);
-        stage.At(0, 3.4, 0).Motes(Sunlight, 22, (2.6, 1.4, .8), .06, 6);
+        stage.Plinth(0x8A2A34).At(0, 0, 1.1).Size(1.35).Place("aldith", Stances.Cheer);
+        stage.At(-1.9, 0, -.1).Turn(0, 28, 0).Size(1.05).Place("lancer");
+        stage.At(1.9, 0, -.1).Turn(0, -32, 0).Size(1.05).Place("catapult");
+        stage.At(1.5, 2.6, -.4).Turn(0, -20, 0).Size(1.05).Place("owl");
+        stage.At(-.9, 3, -1.2).Turn(-10, 14, 12).Size(.7).Card(0x2A5EA8);
+        stage.At(0, 3, 0).Motes(Sunlight, 22, (2.6, 1.6, .8), .06, 6);
     }
 
     /// <summary>A card on its way from the lower row into the gap of the upper one.</summary>
