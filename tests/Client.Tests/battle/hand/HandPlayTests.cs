@@ -30,6 +30,22 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void A_pull_beside_a_card_plays_it_and_one_between_two_cards_leaves_the_field_where_it_is()
+    {
+        Begin();
+        const float halfACard = 75;
+        var seen = Ground(0, 0);
+
+        Pilot.Drag((PointOf(Archers) + PointOf(ArrowStorm)) / 2, Ground(0, 60));
+        Assert.Equal(seen, Ground(0, 0));
+        Pilot.Drag(PointOf(Archers) + new Vector2(halfACard + 8, 0), Ground(0, 60));
+        Pilot.Wait(0.5);
+
+        Assert.DoesNotContain(Archers, Hand);
+        AssertAtRest();
+    }
+
+    [Fact]
     public void A_press_that_slides_along_the_hand_brings_out_the_card_that_it_has_reached()
     {
         Begin();
@@ -253,7 +269,7 @@ public sealed class HandPlayTests : BattleTest
 
     [Theory]
     [InlineData(1, false)]
-    [InlineData(2, true)]
+    [InlineData(3, true)]
     public void Wild_handling_never_loses_or_doubles_a_card(int seed, bool playsByClicks)
     {
         BattleSetting.EnableClickPlay = playsByClicks;
