@@ -151,6 +151,31 @@ public sealed class FieldSkillTests : SkillTest
         Assert.Empty(Running);
     }
 
+    /// <summary>On a client where the aura has ended already, nobody would take it back.</summary>
+    [Fact]
+    public void Whoever_an_aura_reaches_as_its_caster_falls_gets_nothing_not_even_for_a_moment()
+    {
+        Scene();
+        ArmyBaseModel[] comers = [.. Enumerable.Range(0, 8).Select(i => Born(Us, Footmen, i * 4 - 16, -60))];
+        var aura = FieldSkill(Kind.ShelterAuraSkillController, -1, Add(AttributeType.Armor, 30, -2));
+        aura.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = "0";
+        Cast(aura);
+        foreach (var comer in comers)
+        {
+            comer.Position = new Vector3(comer.Position.X, 0, 10);
+            World.RunFrames();
+        }
+
+        Kill(Hero, Enemy);
+        var late = Array.FindAll(comers, comer => comer.Armor == 0);
+        Assert.InRange(late.Length, 1, comers.Length - 1);
+        for (int frame = 0; frame < 10; frame++)
+        {
+            World.RunFrames();
+            Assert.All(late, comer => Assert.Equal(0, comer.Armor));
+        }
+    }
+
     [Fact]
     public void An_aura_that_ends_lets_go_whom_only_the_authority_has_seen_in_it()
     {

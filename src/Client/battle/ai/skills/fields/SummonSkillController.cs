@@ -230,7 +230,7 @@ public class SummonSkillController : Component
             Transform.LocalScale = new Vector3(2 * Skill.Radius);
     }
 
-    private bool IsNeedStopSkill()
+    protected bool IsNeedStopSkill()
     {
         if (Skill.DurationType < SkillDurationType.UntilCasterDead)
             Log.Error("技能持续时间配置错误：" + ValueText.Of(Skill.Duration));

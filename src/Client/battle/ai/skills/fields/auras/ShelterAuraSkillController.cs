@@ -6,7 +6,7 @@ namespace BattleLogic;
 /// </summary>
 public class ShelterAuraSkillController : SummonSkillController
 {
-    // Statuses land a frame after they are asked for, so some may still be on their way when the aura ends.
+    // What the authority has given before the end may still be on its way to this client.
     private const float LastStatusesLand = 0.1f;
 
     private ArmyStatusManager.DelegateNeedToRemove? _lastsOnlyInRange;
@@ -36,8 +36,12 @@ public class ShelterAuraSkillController : SummonSkillController
         ArmyBaseController.ArmyChangedSides -= OnArmyChangedSides;
     }
 
-    /// <summary>Not whom it has let go meanwhile, because somebody has changed sides.</summary>
-    protected override bool StillAffects(ArmyBaseModel target) => _nearbyTargets.Contains(target);
+    /// <summary>
+    /// Not whom it has let go meanwhile, because somebody has changed sides. And an aura that is over gives nothing that is felt
+    /// only within it: another client, which has taken everything back already, would keep that for good.
+    /// </summary>
+    protected override bool StillAffects(ArmyBaseModel target) =>
+        _nearbyTargets.Contains(target) && ((_isReady && !_isChangingSides && !IsNeedStopSkill()) || !IsFeltOnlyWithin());
 
     protected sealed override void ProcessUpdate()
     {
