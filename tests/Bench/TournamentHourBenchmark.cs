@@ -38,7 +38,8 @@ public sealed class TournamentHourBenchmark : Benchmark
         rounds.Show(0);
         for (int round = 1; round <= SeasonStages.Rounds; round++)
         {
-            pilot.WaitFor("\"The round should end in\"");
+            pilot.Until($"round {round}", () => server.Run(() => server.Get<TournamentSeasons>().Current.Stage) is var stage
+                && stage.IsFight() && stage.Round() == round);
             var opened = Clock.UtcNow;
             pilot.Click("Actions/Matches");
             pilot.Click("Ways/Join");
