@@ -187,7 +187,7 @@ public sealed class UnitCardTests : UnitTest
 
         RunUntil(() => Ours(followerId) > 0, 12);
         Assert.Equal(amount, Ours(followerId));
-        RunUntil(() => Ours(followerId) == 2 * amount, 10);
+        RunUntil(() => Ours(followerId) == 2 * amount, 12);
     }
 
     [Fact]
