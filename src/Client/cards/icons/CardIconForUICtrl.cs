@@ -130,7 +130,7 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
         _whdLabel.SetText(LangDicCard.notget);
     }
 
-    /// <summary>Where the tip ends up, in place of the default panel.</summary>
+    /// <summary>Where the tip ends up, in place of the default panel. For scripts only.</summary>
     public void SetTipInfoContainer(SceneObject? tipContainer) => _infoTipContainer = tipContainer;
 
     public override void OnPointerEnter(PointerEventData eventData)

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Cards;
 
-/// <summary>A card's attributes as one flat record.</summary>
+/// <summary>A card's attributes as one flat record. For scripts only.</summary>
 public sealed class CardData
 {
     public int id;

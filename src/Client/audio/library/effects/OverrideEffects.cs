@@ -1,6 +1,6 @@
 namespace Tunora;
 
-/// <summary>Replaces the volume that the clip record and earlier effects gave.</summary>
+/// <summary>Replaces the volume that the clip record and earlier effects gave. For scripts only.</summary>
 public sealed class TnAudioEffectOverrideVolume : TnAudioEffect
 {
     private float _volume;
@@ -14,7 +14,7 @@ public sealed class TnAudioEffectOverrideVolume : TnAudioEffect
     public override void OnBeforePlay(TnAudioClip clip, TnAudioSource source) => source.audioSource.Volume = _volume;
 }
 
-/// <summary>Replaces the pitch that the clip record and earlier effects gave.</summary>
+/// <summary>Replaces the pitch that the clip record and earlier effects gave. For scripts only.</summary>
 public sealed class TnAudioEffectOverridePitch : TnAudioEffect
 {
     private float _pitch;
@@ -28,7 +28,7 @@ public sealed class TnAudioEffectOverridePitch : TnAudioEffect
     public override void OnBeforePlay(TnAudioClip clip, TnAudioSource source) => source.audioSource.Pitch = _pitch;
 }
 
-/// <summary>Replaces the priority that the clip record and earlier effects gave.</summary>
+/// <summary>Replaces the priority that the clip record and earlier effects gave. For scripts only.</summary>
 public sealed class TnAudioEffectOverridePriority : TnAudioEffect
 {
     private int _priority;

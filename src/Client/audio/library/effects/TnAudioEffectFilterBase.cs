@@ -1,6 +1,9 @@
 namespace Tunora.Internal;
 
-/// <summary>Switches an engine filter on for one play, and holds the source until the filter's tail has died away.</summary>
+/// <summary>
+/// Switches an engine filter on for one play, and holds the source until the filter's tail has died away.
+/// For scripts only.
+/// </summary>
 public abstract class TnAudioEffectFilterBase<TFilter> : TnAudioEffect where TFilter : AudioFilter
 {
     private Action<TFilter>? _propModifier;

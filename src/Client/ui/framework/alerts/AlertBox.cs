@@ -97,7 +97,7 @@ public sealed class AlertBox : ZrBaseDialog
         onCancel?.Invoke();
     }
 
-    /// <summary>Runs the mask's callback, then Cancel's.</summary>
+    /// <summary>Runs the mask's callback, then Cancel's. For scripts only.</summary>
     public void OnBtnClickCancel()
     {
         // The mask's callback may show the next alert, which replaces the callbacks.

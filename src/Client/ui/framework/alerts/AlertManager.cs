@@ -116,7 +116,7 @@ public static class AlertManager
             HideLoading(uuid);
         });
 
-    /// <summary>Announces a rank; <paramref name="ranklv"/> is the texture path of its icon.</summary>
+    /// <summary>Announces a rank; <paramref name="ranklv"/> is the texture path of its icon. For scripts only.</summary>
     public static void ShowRankTipBox(string? tittle, string? content, string ranklv) =>
         AlertRankTipBox.GetInstance()?.Show(tittle, content, ranklv);
 

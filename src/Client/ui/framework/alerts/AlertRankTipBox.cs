@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Announces a rank with its icon; a click closes it.</summary>
+/// <summary>Announces a rank with its icon; a click closes it. For scripts only.</summary>
 public sealed class AlertRankTipBox : Component
 {
     private static AlertRankTipBox? _instance;

@@ -35,6 +35,7 @@ public sealed class GrabBlurTexture : Component
         }
     }
 
+    /// <summary>For scripts only.</summary>
     public RenderTexture GrabImmediately()
     {
         if (!isSupport)

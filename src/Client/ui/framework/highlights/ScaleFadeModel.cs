@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Lets a copy of a model swell and fade over it, once. The component then takes itself off.</summary>
+/// <summary>Lets a copy of a model swell and fade over it, once. The component then takes itself off. For scripts only.</summary>
 public sealed class ScaleFadeModel : Component
 {
     private const float StartAlpha = 0.8f, NextAlpha = -1;

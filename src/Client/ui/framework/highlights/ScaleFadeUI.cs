@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Lets a copy of the picture beside it swell and fade over it, once. The component then takes itself off.</summary>
+/// <summary>
+/// Lets a copy of the picture beside it swell and fade over it, once. The component then takes itself off.
+/// For scripts only.
+/// </summary>
 public sealed class ScaleFadeUI : Component
 {
     /// <summary>Alpha lost each second.</summary>

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Grows its object to its own size when it first appears.</summary>
+/// <summary>Grows its object to its own size when it first appears. For scripts only.</summary>
 public sealed class ScaleShowAnim : Component
 {
     public float scaleBegin = 0.6f, duration = 0.6f;

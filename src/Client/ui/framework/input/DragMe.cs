@@ -101,7 +101,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             Transform.Position = point;
     }
 
-    /// <summary>A task that calls back in the next frame.</summary>
+    /// <summary>A task that calls back in the next frame. For scripts only.</summary>
     public IEnumerator deley(ZrCallBackVoid callback)
     {
         yield return null;

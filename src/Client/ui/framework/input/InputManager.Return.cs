@@ -13,8 +13,10 @@ public sealed partial class InputManager
 
     public static int InputDialogPageId { get; private set; } = -1;
 
+    /// <summary>For scripts only.</summary>
     public int AddReturnUIPageId() => ++InputDialogPageId;
 
+    /// <inheritdoc cref="AddReturnUIPageId"/>
     public void DesReturnUIPageId() => InputDialogPageId--;
 
     public void clickEnterBtn()

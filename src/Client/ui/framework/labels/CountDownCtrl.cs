@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows the time left until a moment on the server's clock, so a wrong clock on the device changes nothing.</summary>
+/// <summary>
+/// Shows the time left until a moment on the server's clock, so a wrong clock on the device changes nothing.
+/// For scripts only.
+/// </summary>
 public sealed class CountDownCtrl : Component
 {
     public Text ShowText = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Arvenhold.Client.UI;
 
-/// <summary>A bar that follows the mean progress of some downloads.</summary>
+/// <summary>A bar that follows the mean progress of some downloads. For scripts only.</summary>
 public sealed class AlertDownload : Component
 {
     public Slider barProgress = null!;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A loading picture with a tip, on a canvas of its own, that covers a change of the engine's scene.</summary>
+/// <summary>
+/// A loading picture with a tip, on a canvas of its own, that covers a change of the engine's scene.
+/// For scripts only.
+/// </summary>
 public sealed class AlertLoadingFull : Component
 {
     private const int PictureCount = 3;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>An odd number of items in a row: the middle one in front at full size, the others ever smaller behind it.</summary>
+/// <summary>
+/// An odd number of items in a row: the middle one in front at full size, the others ever smaller behind it.
+/// For scripts only.
+/// </summary>
 public sealed class CarouselScrollView : Component
 {
     public Template itemTemplate = null!;

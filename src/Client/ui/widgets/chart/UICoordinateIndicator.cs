@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A chart's upright line, which is dragged sideways, with a marker and a box of figures.</summary>
+/// <summary>A chart's upright line, which is dragged sideways, with a marker and a box of figures. For scripts only.</summary>
 public sealed class UICoordinateIndicator : UIComponent, IDragHandler
 {
     public const float InfoWidth = 160, InfoHeight = 80;

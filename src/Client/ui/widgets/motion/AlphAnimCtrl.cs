@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Fades its object and all below it slowly in and out.</summary>
+/// <summary>Fades its object and all below it slowly in and out. For scripts only.</summary>
 public sealed class AlphAnimCtrl : RhythmAnim
 {
     /// <summary>The alpha that it is heading for: after the first fade, 1 and <see cref="interAlpha"/> in turn.</summary>

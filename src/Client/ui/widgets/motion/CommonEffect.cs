@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Lets its object and all below it dim and brighten for as long as <see cref="isFlicker"/> is on.</summary>
+/// <summary>
+/// Lets its object and all below it dim and brighten for as long as <see cref="isFlicker"/> is on.
+/// For scripts only.
+/// </summary>
 public sealed class CommonEffect : RhythmAnim
 {
     private const float Dimmed = 0.1f;

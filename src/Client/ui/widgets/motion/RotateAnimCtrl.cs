@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Sets its object upright again and again, whatever else has turned it.</summary>
+/// <summary>Sets its object upright again and again, whatever else has turned it. For scripts only.</summary>
 public sealed class RotateAnimCtrl : Component
 {
     public float aniDuration = 2;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Slides its object into place and fades it in when it first appears.</summary>
+/// <summary>Slides its object into place and fades it in when it first appears. For scripts only.</summary>
 public sealed class ShowGradual : Component
 {
     public enumDir direction;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Puts its object back into its place again and again, whatever else has moved it.</summary>
+/// <summary>Puts its object back into its place again and again, whatever else has moved it. For scripts only.</summary>
 public sealed class SlidingAnimCtrl : Component
 {
     public float duration = 0.7f;

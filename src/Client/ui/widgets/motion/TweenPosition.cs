@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Travels from one marker to another, again and again, even in a pause. The markers are its siblings.</summary>
+/// <summary>
+/// Travels from one marker to another, again and again, even in a pause. The markers are its siblings.
+/// For scripts only.
+/// </summary>
 public sealed class TweenPosition : Component
 {
     private const float Seconds = 1.5f;

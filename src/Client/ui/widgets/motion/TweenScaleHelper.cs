@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Grows and shrinks in turn, once a second whatever the <see cref="Duration"/>.</summary>
+/// <summary>Grows and shrinks in turn, once a second whatever the <see cref="Duration"/>. For scripts only.</summary>
 public sealed class TweenScaleHelper : Component
 {
     public Vector3 MinScale, MaxScale = Vector3.One;

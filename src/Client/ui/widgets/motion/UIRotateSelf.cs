@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Spins its object in the plane of the screen.</summary>
+/// <summary>Spins its object in the plane of the screen. For scripts only.</summary>
 public sealed class UIRotateSelf : Component
 {
     /// <summary>Degrees in each fixed step; below zero is clockwise.</summary>

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Drifts between two local positions. Chance decides to which it goes first.</summary>
+/// <summary>Drifts between two local positions. Chance decides to which it goes first. For scripts only.</summary>
 public sealed class UpAndDownAnimCtrl : RhythmAnim
 {
     public Vector3 topVec, bottomVec;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Gives its object a click sound of its own, in place of the common one.</summary>
+/// <summary>Gives its object a click sound of its own, in place of the common one. For scripts only.</summary>
 public sealed class ZrAudio : Component, IPointerClickHandler, IOwnClickSound
 {
     /// <summary>The name of a sound of the interface.</summary>

@@ -2,7 +2,10 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows a model or an effect in a picture control, through a camera of its own that stands far from all else.</summary>
+/// <summary>
+/// Shows a model or an effect in a picture control, through a camera of its own that stands far from all else.
+/// For scripts only.
+/// </summary>
 public sealed class ZrUI3DEffectManager : UIComponent
 {
     private const float Spacing = 10000;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Puts an object in front of or behind its surroundings: by a canvas of its own, or its renderers' order.</summary>
+/// <summary>
+/// Puts an object in front of or behind its surroundings: by a canvas of its own, or its renderers' order.
+/// For scripts only.
+/// </summary>
 public sealed class ZrUtilDepth : Component
 {
     public bool isUI;

@@ -21,7 +21,7 @@ public sealed class ZrMeshCombineManager : Component
     public static void CombineRenderer(MeshRenderer renderer, ZrTransformChangeChecker changeChecker) =>
         Register(renderer)?.changeChecker = changeChecker;
 
-    /// <summary>Lets the renderer draw by itself again.</summary>
+    /// <summary>Lets the renderer draw by itself again. For scripts only.</summary>
     public static void RemoveRenderer(MeshRenderer renderer)
     {
         var target = renderer.SceneObject.Get<ZrMeshCombineTarget>();

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Gives a picture its own copy of its distorting material, fitted to its sprite and seeded by chance.</summary>
+/// <summary>
+/// Gives a picture its own copy of its distorting material, fitted to its sprite and seeded by chance.
+/// For scripts only.
+/// </summary>
 public sealed class ImageDistortion : Component
 {
     /// <summary>Found beside it when neither is given.</summary>

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Colours all parts of a model that have the mask-tint look, which tints only the faces marked as its side's.</summary>
+/// <summary>
+/// Colours all parts of a model that have the mask-tint look, which tints only the faces marked as its side's.
+/// For scripts only.
+/// </summary>
 public sealed class MaskTint : Component
 {
     private const string ShaderName = "Mobile/Diffuse Mask Tint";

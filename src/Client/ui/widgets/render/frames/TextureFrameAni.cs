@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows textures one after another, dwells on the last, and begins again.</summary>
+/// <summary>Shows textures one after another, dwells on the last, and begins again. For scripts only.</summary>
 public sealed class TextureFrameAni : Component
 {
     public RawImage AniImg = null!;

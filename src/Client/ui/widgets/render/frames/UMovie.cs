@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows sprites one after another, each at its own size, without end.</summary>
+/// <summary>Shows sprites one after another, each at its own size, without end. For scripts only.</summary>
 public sealed class UMovie : Component
 {
     public Sprite[] m_sprites = [];

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Scrolls a material's texture evenly, for all who share the material. The texture should repeat.</summary>
+/// <summary>
+/// Scrolls a material's texture evenly, for all who share the material. The texture should repeat.
+/// For scripts only.
+/// </summary>
 public sealed class UVAnimation : Component
 {
     public Material? material;

@@ -2,6 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Plays a sheet of frames, from its top left, on the picture or renderer beside it. The clock picks the frame.
+/// For scripts only.
 /// </summary>
 public class uvzouge_fromjs : Component
 {

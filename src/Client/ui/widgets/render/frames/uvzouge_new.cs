@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A sheet of frames that can also play for one pass only.</summary>
+/// <summary>A sheet of frames that can also play for one pass only. For scripts only.</summary>
 public sealed class uvzouge_new : uvzouge_fromjs
 {
     /// <summary>After one pass the whole object is destroyed.</summary>
