@@ -55,7 +55,7 @@ public sealed partial class MatchScene
     {
         int max = ZrResources.loadingResourcesCount, pending;
         if (_matchData.IsUnderWay)
-            EnemyLoadProgress.SetText("100.0%");
+            EnemyLoadProgress.SetText("100%");
         else
             _enemyProgress = StartTask(ShowEnemyProgress());
 
@@ -115,12 +115,12 @@ public sealed partial class MatchScene
     {
         for (float shown = 0; shown < Complete; shown += EnemyStep)
         {
-            EnemyLoadProgress.SetText($"{shown:0.0}%");
+            EnemyLoadProgress.SetText(shown == 0 ? "0%" : $"{shown:0.0}%");
             do
                 yield return null;
             while (shown >= _enemyLoadProgress);
         }
-        EnemyLoadProgress.SetText("100.0%");
+        EnemyLoadProgress.SetText("100%");
     }
 
     private static IEnumerator PreInstantiate()
