@@ -2,7 +2,7 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Collection;
 
-/// <summary>A table of card attributes, whole and by side. Scripts make these; the client itself reads none.</summary>
+/// <summary>A table of card attributes, whole and by side. For scripts only.</summary>
 public sealed class CardInfo
 {
     public List<CardData> Data = [], RedFactionCards = [], BlueFactionCards = [];

@@ -2,7 +2,7 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Collection;
 
-/// <summary>A bar for the card screens, with a player's level, name and purse.</summary>
+/// <summary>A bar for the card screens, with a player's level, name and purse. For scripts only.</summary>
 public sealed class CardSceneHeadBanner : Component
 {
     public const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/CardSceneHeadBanner";

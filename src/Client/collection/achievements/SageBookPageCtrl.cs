@@ -25,7 +25,8 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
 
     /// <param name="itemPageCount">How many items a double page holds.</param>
     /// <param name="btnName">The tags' keys in the dictionary of achievements.</param>
-    /// <param name="finishChangePage">Gets the direction of a turn that is over, and is to put the new items on the pages.</param>
+    /// <param name="finishChangePage">Gets the direction of a turn that is over, and is to put the new items on the
+    /// pages.</param>
     public void Init(
         int itemPageCount, int tagCount, string[] btnName, ZrCallBackInt? tagBtnClick, ZrCallBackInt? finishChangePage,
         ZrCallBackVoid? hideCallBack)
@@ -92,6 +93,7 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
         _hideCallBack?.Invoke();
     }
 
+    /// <summary>For scripts only.</summary>
     public void HideTagBtn()
     {
         foreach (var tag in _tagBtnList)

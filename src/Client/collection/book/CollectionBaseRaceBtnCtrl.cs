@@ -34,6 +34,7 @@ public class CollectionBaseRaceBtnCtrl : Component
 
     public virtual void OnDeselect() => ZrResourcesHelper.LoadSpriteToImage(BG, SageBook.Atlas, _deselectImage);
 
+    /// <summary>For scripts only.</summary>
     public virtual void OnClear()
     {
         _idx = -1;

@@ -5,6 +5,7 @@ public sealed class CollectionPieceDataManager() : CollectionDataManager(isPiece
 {
     private readonly List<int> _needUpdateNewCard = [];
 
+    /// <summary>For scripts only.</summary>
     public int GetPieceCount(int cardId) => CountOf(cardId);
 
     /// <summary>Takes off the pieces that one copy was made of.</summary>

@@ -34,6 +34,7 @@ public sealed class CollectionRaceBtnWithIconCtrl : Component
 
     public void OnDeselect() => SelectIcon.Active = false;
 
+    /// <summary>For scripts only.</summary>
     public void OnClear()
     {
         _idx = -1;

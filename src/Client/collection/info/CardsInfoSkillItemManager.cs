@@ -74,6 +74,7 @@ public sealed class CardsInfoSkillItemManager : Component, IBeginDragHandler, ID
         skill.ShowSkillDesc(nearness);
     }
 
+    /// <summary>For scripts only.</summary>
     public bool GetIsItemAtEnd(float moveDelta) =>
         (moveDelta > 0 && _current == 0) || (moveDelta < 0 && _current == _shown.Count - 1);
 

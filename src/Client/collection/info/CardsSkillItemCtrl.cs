@@ -64,6 +64,7 @@ public sealed class CardsSkillItemCtrl : Component
 
     public void ShowSkillDesc(float alpha) => TextCanvasGroup.Alpha = alpha;
 
+    /// <summary>For scripts only.</summary>
     public void ShowSkillDesc(float endAlpha, float duration) => SkillDesc.TweenAlpha(endAlpha, duration);
 
     public void showSkillItem(bool isSkillCard) => iconImage.SceneObject.Active = !isSkillCard;

@@ -71,6 +71,7 @@ public sealed class DragRotateModel : Component, IBeginDragHandler, IDragHandler
         _currentIndex = (_currentIndex + 1) % _cycle.Count;
     }
 
+    /// <summary>For scripts only.</summary>
     public void PlayWinAnimation()
     {
         if (!SceneObject.IsActiveInTree || _modelAnimation == null)

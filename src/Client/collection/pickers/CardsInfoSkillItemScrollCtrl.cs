@@ -2,6 +2,7 @@ namespace Arvenhold.Client.Collection;
 
 /// <summary>
 /// A carousel over a fixed row of slots. The item in the middle slot is full size; a drag brings its neighbours there.
+/// For scripts only.
 /// </summary>
 public sealed class CardsInfoSkillItemScrollCtrl : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
 {

@@ -63,24 +63,30 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
             Fill(icon, row);
     }
 
+    /// <summary>For scripts only.</summary>
     public void RemoveAt(int index) => warpContent!.RemoveItemAt(listItem, index);
 
+    /// <summary>For scripts only.</summary>
     public void InsertAt(int index, CorpsCardModel cardModel) => warpContent!.InsertItemAt(listItem, index, cardModel);
 
+    /// <summary>For scripts only.</summary>
     public void Replace(int removeIndex, int insertIndex, CorpsCardModel cardModel) =>
         warpContent!.ReplaceItem(listItem, removeIndex, cardModel, insertIndex);
 
+    /// <summary>For scripts only.</summary>
     public void RefreshAt(int index, CorpsCardModel cardModel)
     {
         listItem[index] = cardModel;
         warpContent!.RefreshItemAt(listItem, index);
     }
 
+    /// <summary>For scripts only.</summary>
     public void RefreshItems() => warpContent!.RefreshItems();
 
+    /// <summary>For scripts only.</summary>
     public void MoveScrollRect(float PosX) => warpContent!.MoveScrollRect(PosX);
 
-    /// <summary>Gives the first card the tag and name by which the tutorial finds it.</summary>
+    /// <summary>Gives the first card the tag and name by which the tutorial finds it. For scripts only.</summary>
     public void SetMarkOnCardForGuide()
     {
         if (cardsContent.Find("00")?.SceneObject is { } first)
@@ -92,6 +98,7 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
             Log.Info("没有找到00");
     }
 
+    /// <summary>For scripts only.</summary>
     public List<CardIconForUICtrl> getCardsCtrl() =>
         cardsContent.SceneObject.GetAllInChildren<CardIconForUICtrl>(includeInactive: true);
 

@@ -2,7 +2,9 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Collection;
 
-/// <summary>Filters a list of cards by five wheels. The wheels stay where they are from one opening to the next.</summary>
+/// <summary>
+/// Filters a list of cards by five wheels. The wheels stay where they are from one opening to the next. For scripts only.
+/// </summary>
 public sealed class PickCardCtrl : Component
 {
     public const string TemplatePath = "BuildOut/SceneTemplates/PickCard/PickCard";

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Collection;
 
-/// <summary>One name on a wheel.</summary>
+/// <summary>One name on a wheel. For scripts only.</summary>
 public sealed class PickItemCtrl : Component
 {
     public Text ItemName = null!;
@@ -15,7 +15,7 @@ public sealed class PickItemCtrl : Component
     }
 }
 
-/// <summary>An endless reel of names. The one in the middle is large, and is the picked one.</summary>
+/// <summary>An endless reel of names. The one in the middle is large, and is the picked one. For scripts only.</summary>
 public sealed class PickScrollCtrl : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     private const string ItemTemplate = "BuildOut/SceneTemplates/PickCard/PickItem";

@@ -4,6 +4,7 @@ namespace Arvenhold.Client.Corps;
 
 /// <summary>
 /// A wheel of cards that a drag turns; only the icons near its top exist. Angles are degrees from the top, to the left.
+/// For scripts only.
 /// </summary>
 public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandler, IEndDragHandler
 {

@@ -40,6 +40,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     private SceneObject? _hiddenBar;
 
+    /// <summary>For scripts only.</summary>
     public List<CorpsCardModel>? CardInCorps => CorpsCards;
 
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();

@@ -2,7 +2,7 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>Shows the helper's suggestions large, over the blurred editor.</summary>
+/// <summary>Shows the helper's suggestions large, over the blurred editor. For scripts only.</summary>
 public sealed class cardAssistantCtrl : Component
 {
     public const string TemplatePath = "BuildOut/SceneTemplates/NewCorps/CardAssistant";

@@ -2,7 +2,10 @@ using Arvenhold.Client.Collection;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A badge with the number of a deck's cards of one type. It shakes when that changes; a click names the type.</summary>
+/// <summary>
+/// A badge with the number of a deck's cards of one type. It shakes when that changes; a click names the type.
+/// For scripts only.
+/// </summary>
 public sealed class cardTypeIcon : Component
 {
     public Text TxtCount = null!;

@@ -108,7 +108,7 @@ public sealed class CorpsModel
     public int TotalCount => HeroCardCount + PawnCardCount + SkillCardCount + PropCardCount + CommandCardCount;
     public float AverageCost { get; private set; }
 
-    /// <summary>Copies by cost.</summary>
+    /// <summary>Copies by cost. For scripts only.</summary>
     public Dictionary<float, int> Statistic4Cost
     {
         get

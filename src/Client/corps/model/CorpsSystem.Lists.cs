@@ -29,7 +29,7 @@ public sealed partial class CorpsSystem
 
     public void addToCorpsList(CardBaseModel model) => addToCardInCurCorpsList(new() { CM = model, Count = model.Count });
 
-    /// <summary>Takes one copy of that edition out of the stack.</summary>
+    /// <summary>Takes one copy of that edition out of the stack. For scripts only.</summary>
     public void ReMoveFromHeadList(CorpsCardModel model)
     {
         var places = GetSameCardInList(StackCards, model);
@@ -77,14 +77,16 @@ public sealed partial class CorpsSystem
     public List<CorpsCardModel> clearCardNotOwened(List<int> cardIdList, Dictionary<int, CorpsCardModel> cardDic) =>
         clearCardNotOwened(cardIdList.Select(id => cardDic[id]));
 
-    /// <summary>Entries of the pool's cards, with the pool's counts, for those of the list that the pool has.</summary>
+    /// <summary>
+    /// Entries of the pool's cards, with the pool's counts, for those of the list that the pool has. For scripts only.
+    /// </summary>
     public List<CorpsCardModel> ClearDoNotHaveCards(List<CardBaseModel> allcardPool, List<CardBaseModel> cardList) =>
     [
         .. cardList.Select(card => GetSameCardIdCard(allcardPool, card.CardId)).OfType<CardBaseModel>()
             .Select(card => new CorpsCardModel { CM = card, Count = card.Count }),
     ];
 
-    /// <summary>Those very entries whose prId the pool has.</summary>
+    /// <summary>Those very entries whose prId the pool has. For scripts only.</summary>
     public List<CorpsCardModel> ClearCardsNotOwened(List<CardBaseModel> allcardPool, List<CorpsCardModel> cardList) =>
         cardList.FindAll(entry => allcardPool.Exists(card => card.PrId == entry.CM.PrId));
 

@@ -34,6 +34,7 @@ public sealed class TeamListCtrl : Component
         Fill(strSelecteCorpsId);
     }
 
+    /// <summary>For scripts only.</summary>
     public CorpsModel GetCorpInfoById(string id) => _corpModelDic[id];
 
     /// <summary>Scrolls to the deck if need be, and chooses it.</summary>

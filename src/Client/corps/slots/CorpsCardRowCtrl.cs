@@ -2,7 +2,7 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A card with its count, as an item of a ring.</summary>
+/// <summary>A card with its count, as an item of a ring. For scripts only.</summary>
 public sealed class CorpsCardRowCtrl : UIBaseItemCtrl
 {
     public override void InitWithData(object? data)

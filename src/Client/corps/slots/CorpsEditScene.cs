@@ -4,7 +4,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>Shows one deck, by the id that it is opened with, above the owned cards outside it, and fills it at random.</summary>
+/// <summary>
+/// Shows one deck, by the id that it is opened with, above the owned cards outside it, and fills it at random. For scripts only.
+/// </summary>
 public sealed class CorpsEditScene : ZrBaseScene
 {
     public DeckCountsView Counts = null!;

@@ -3,7 +3,7 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>The player's decks as a ring of slots, where they are created, opened and broken up.</summary>
+/// <summary>The player's decks as a ring of slots, where they are created, opened and broken up. For scripts only.</summary>
 public sealed class CorpsManageScene : ZrBaseScene
 {
     private const string NoDecks = "ERROR_NO_CORPS";

@@ -3,7 +3,9 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A deck in a ring of decks. The one that the ring turns to becomes the player's selected deck.</summary>
+/// <summary>
+/// A deck in a ring of decks. The one that the ring turns to becomes the player's selected deck. For scripts only.
+/// </summary>
 public sealed class CorpsSlotCtrl : UIBaseItemCtrl
 {
     /// <summary>Shown while the slot is lit.</summary>

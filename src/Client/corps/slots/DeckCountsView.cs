@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A deck's name and count, and its cards by type.</summary>
+/// <summary>A deck's name and count, and its cards by type. For scripts only.</summary>
 public sealed class DeckCountsView : Component
 {
     public Text TxtName = null!, TxtCount = null!, TxtMaxCount = null!;

@@ -4,7 +4,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A plain choice of a battle's deck. Its parameter is the mode, whose number is that of its stage battle too.</summary>
+/// <summary>
+/// A plain choice of a battle's deck. Its parameter is the mode, whose number is that of its stage battle too. For scripts only.
+/// </summary>
 public sealed class PackerScene : ZrBaseScene
 {
     public ZrGridLayoutGroup contentAnchor = null!;

@@ -2,7 +2,9 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A page of a player's information: the crystal and the tower of that player's selected deck.</summary>
+/// <summary>
+/// A page of a player's information: the crystal and the tower of that player's selected deck. For scripts only.
+/// </summary>
 public sealed class PropertyPageCtrl : Component
 {
     public const string TemplatePath = "BuildOut/SceneTemplates/PlayerInfo/PropertyPage";

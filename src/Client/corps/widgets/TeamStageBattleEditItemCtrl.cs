@@ -24,6 +24,7 @@ public sealed class TeamStageBattleEditItemCtrl : DeckPlateCtrl
             skillBtnClickCallBack);
     }
 
+    /// <summary>For scripts only.</summary>
     public void Refresh(CorpsModel corpsModel)
     {
         InitItem(corpsModel, _corpsEditScene, _skillBtnClickCallBack);
