@@ -159,6 +159,7 @@ public static partial class ZrSDK
 
     public static void HideFloatIcon() => ZrSDKLoginFloatIcon.Hide();
 
+    /// <summary>For scripts only.</summary>
     public static void SetFloatDefaultPosistion(Vector3 position) => ZrSDKLoginFloatIcon.SetDefaultPosistion(position);
 
     /// <summary>Adds to a call to the game server what shows that this device has logged the account in at the service.</summary>

@@ -64,10 +64,10 @@ public sealed class ResultTests : BattleTest
     }
 
     [Theory]
-    [InlineData(1, 39, "Lv.1", "99", false)]
-    [InlineData(1, 40, "Lv.2", "0", true)]
-    [InlineData(14, 55, "Lv.15", "Lv.MAX", true)]
-    [InlineData(15, 55, "Lv.15", "Lv.MAX", false)]
+    [InlineData(1, 39, "Lv 1", "99", false)]
+    [InlineData(1, 40, "Lv 2", "0", true)]
+    [InlineData(14, 55, "Lv 15", "Lv.MAX", true)]
+    [InlineData(15, 55, "Lv 15", "Lv.MAX", false)]
     public void Experience_that_reaches_the_need_is_a_new_level(
         int level, int gain, string shownLevel, string experience, bool isNew)
     {

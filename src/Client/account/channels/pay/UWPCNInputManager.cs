@@ -17,6 +17,7 @@ public sealed class UWPCNInputManager : Component
 
     public bool UWPIap(string payInfo) => InterOp.Request(InterOpCommand.BuyAndFulfillProductByIap, payInfo);
 
+    /// <summary>For scripts only.</summary>
     /// <param name="callBack">Gets what was typed, once. It replaces that of an earlier box.</param>
     public bool ShowNativeTextBox(ZrCallBackString callBack)
     {
@@ -51,7 +52,7 @@ public sealed class UWPCNInputManager : Component
     }
 }
 
-/// <summary>Puts the text of the host's box into the input field beside it.</summary>
+/// <summary>Puts the text of the host's box into the input field beside it. For scripts only.</summary>
 public sealed class UWPCNInputCtrl : Component
 {
     private InputField? _inputUI;

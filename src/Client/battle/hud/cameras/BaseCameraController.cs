@@ -64,9 +64,10 @@ public partial class BaseCameraController : Component
         IsOldStyle = !TestNewStyle && BattleSetting.viewPoint == BattleSetting.ViewPoint.FuShi;
     }
 
+    /// <summary>For scripts only.</summary>
     public void OnBattleStop() => _battleStoped = true;
 
-    /// <summary>While something else has the control, the camera neither steps nor is dragged.</summary>
+    /// <summary>While something else has the control, the camera neither steps nor is dragged. For scripts only.</summary>
     public void HandleOverCtrl(bool isHandOver)
     {
         InterruptMoveingCameraByGesture();
@@ -81,19 +82,21 @@ public partial class BaseCameraController : Component
     /// <summary>For a level whose enemies come in waves without an end. For scripts only.</summary>
     public void OnEndlessNextWave() => PlayAnimation("EndlessNextWave");
 
+    /// <summary>Leaves the picture empty. For scripts only.</summary>
     public void ShutDownCamera()
     {
         _camera.Clear = CameraClear.Color;
         _camera.LayerMask = 0;
     }
 
+    /// <summary>For scripts only.</summary>
     public void StartUpCamera()
     {
         _camera.Clear = CameraClear.Sky;
         _camera.LayerMask = Layers.All;
     }
 
-    /// <summary>A bird's cry, for a clip of a level that is seen from the air.</summary>
+    /// <summary>A bird's cry, for a clip of a level that is seen from the air. For scripts only.</summary>
     public void HawnBurst()
     {
         if (TypeForLevel == LevelCameraType.BirdView && AudioManager.enableEffect)

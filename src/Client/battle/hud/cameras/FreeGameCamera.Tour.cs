@@ -9,6 +9,7 @@ public sealed partial class FreeGameCamera
 
     public void LookAtCrystalForGuide(int guideId, ZrCallBackVoid? callback) => StartTask(Tour(guideId, callback));
 
+    /// <summary>For scripts only.</summary>
     public void ShowFirstGuideTrainBattleGuide(ZrCallBackVoid? callback) => StartTask(Tour(TrainingGuide, callback));
 
     private IEnumerator Tour(int guideId, ZrCallBackVoid? callback)

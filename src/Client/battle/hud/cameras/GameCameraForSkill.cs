@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// A close-up of a skill: a pooled camera that shows the heroes alone, flown by the state of its animator that is named like
-/// the skill's camera type. It gives the view back when that state is over.
+/// the skill's camera type. It gives the view back when that state is over. For scripts only.
 /// </summary>
 public sealed class GameCameraForSkill : Component
 {

@@ -30,6 +30,7 @@ public sealed class BattleMonitor : Component
             ShowOrHideMonitor();
     }
 
+    /// <summary>For scripts only.</summary>
     public void MonitorChangeCards(string info) => Replace(ref _infoChangeCards, info);
 
     public void MonitorBattleNet(string info) => Replace(ref _infoNet, info);

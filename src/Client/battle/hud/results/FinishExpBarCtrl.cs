@@ -3,7 +3,7 @@ using Arvenhold.Client.Players;
 
 namespace BattleLogic;
 
-/// <summary>A bar that counts a battle's experience up, and on into the next level.</summary>
+/// <summary>A bar that counts a battle's experience up, and on into the next level. For scripts only.</summary>
 public sealed class FinishExpBarCtrl : Component
 {
     private const int HighestLevel = 15;
