@@ -82,7 +82,15 @@ public sealed class OddBattleTests : BattleTest
     /// Whose deck sends nobody out may hold out for ever in a camp that the story has laid out, since no crystal burns there.
     /// </summary>
     private static bool IsStalemate => !ArmyFrameBuffer.GetAllAliveArmies().Exists(unit =>
-        (ArmyHelper.IsOwnSide(unit.Faction) && unit.MoveSpeed > 0 && !unit.IsGuard) || Sparring.FireOf(unit) != null);
+        (ArmyHelper.IsOwnSide(unit.Faction) && unit.MoveSpeed > 0 && !IsGuard(unit)) || Sparring.FireOf(unit) != null);
+
+    /// <summary>It waits at a place for whoever comes, where others march.</summary>
+    private static bool IsGuard(ArmyBaseModel unit) => unit is
+    {
+        SignType: ArmySignType.Nomal,
+        TypeOfAi: AiType.ExAIDefend or AiType.ExAIDefendAtBornPosition or AiType.ExAIDefendAtLocalCamp
+            or AiType.ExAIDefendWithStand or AiType.ExAIBoss or AiType.ExAIBossDefendForAWhile,
+    };
 
     private static string Tell(int[] deck) => string.Join(' ', deck.Distinct().Order());
 

@@ -72,6 +72,34 @@ public sealed class SearchTests : UnitTest
     }
 
     [Fact]
+    public void What_only_scripts_sift_by_keeps_whom_it_names()
+    {
+        var me = Stand(Us, Archers);
+        var (near, far) = (Stand(Them, Footmen, 0, 12), Stand(Them, Lancers, 0, 300));
+        AwaitBirths();
+        Set(near, "Hp=1");
+        Set(far, "Hp=9000 IsInvisible=1");
+        near.AttackTargets = far.AttackTargets = [me];
+        near.SetAction(ActionState.Attack);
+        far.SetAction(ActionState.Move);
+
+        (ArmyFilterDelegate Filter, bool KeepsNear, bool KeepsFar)[] cases =
+        [
+            (SelectDamaged(), true, false), (FilterStrongEnemy(me), true, false), (SelectSubdue(me), true, false),
+            (SelectAttacker(), true, false), (SelectAttackMe(me), true, false), (SelectChaseMe(me), false, true),
+            (SelectThreatenMe(me), true, false), (SelectInMyAttackRange(me), true, false),
+            (SelectInMySightRange(me), true, false), (FilterInvisible(true), true, false),
+            (FilterInvisible(false), false, true), (SelectBid(near.Bid), true, false),
+            (SelectEnemy(CardFaction.Local, includeNeutral: false), true, true), (SelectFriend(CardFaction.Local), false, false),
+            (SelectValide(), true, true), (FilterDead(), true, true), (FilterAlive(), false, false),
+            (FilterProbs(), true, true), (GetProbs(), false, false), (Reverse(GetProbs()), true, true),
+        ];
+
+        var wrong = cases.Index().Where(c => (!c.Item.Filter(near), !c.Item.Filter(far)) != (c.Item.KeepsNear, c.Item.KeepsFar));
+        Assert.Empty(wrong.Select(c => c.Index));
+    }
+
+    [Fact]
     public void The_best_of_a_search_is_the_first_among_equals()
     {
         var me = Stand(Us, Footmen);

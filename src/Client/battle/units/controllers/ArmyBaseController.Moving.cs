@@ -91,7 +91,7 @@ public partial class ArmyBaseController
         return true;
     }
 
-    /// <summary>Jumps to within a body's length of the target, and back after five seconds.</summary>
+    /// <summary>Jumps to within a body's length of the target, and back after five seconds. For scripts only.</summary>
     public void TeleportAndReturn(Vector3 targetPosition, Vector3 originalPosition)
     {
         var scatter = new Vector3(Chance.Range(-1f, 1f), 0, Chance.Range(-1f, 1f)) * _model.BodyRange;

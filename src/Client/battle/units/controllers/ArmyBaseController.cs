@@ -31,6 +31,7 @@ public partial class ArmyBaseController : Component
 
     public void InstantBorn(Vector3 bornPosition) => Teleport(bornPosition, isIgnoreImprison: false);
 
+    /// <summary>For scripts only.</summary>
     public void InstantFinger() => InstantBorn(_model.BornPosition);
 
     public void OnArmyAdmission()

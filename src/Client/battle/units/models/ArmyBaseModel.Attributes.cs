@@ -21,26 +21,20 @@ public partial class ArmyBaseModel
 
     /// <summary>Always the same as <see cref="Strength"/>.</summary>
     public float Intelligence => Strength;
-    public float OriginIntelligence => GetOrigin(AttributeType.Strength);
     public int MaxHp => (int)GetDynamic(AttributeType.MaxHp);
     public int OriginMaxHp => (int)GetOrigin(AttributeType.MaxHp);
 
     /// <summary>Attacks a second.</summary>
     public float Agile => GetDynamic(AttributeType.Agile);
-    public float OriginAgile => GetOrigin(AttributeType.Agile);
     public float MoveSpeed => GetDynamic(AttributeType.MoveSpeed);
     public float OriginMoveSpeed => GetOrigin(AttributeType.MoveSpeed);
     public float AttackRange => GetDynamic(AttributeType.AttackRange);
-    public float OriginAttackRange => GetOrigin(AttributeType.AttackRange);
     public float SightRange => GetDynamic(AttributeType.SightRange);
-    public float OriginSightRange => GetOrigin(AttributeType.SightRange);
     public float CritRate => GetDynamic(AttributeType.CriticalRate);
-    public float OriginCritRate => GetOrigin(AttributeType.CriticalRate);
 
     /// <summary>A critical hit adds the damage once more, and this many percent of it.</summary>
     public float CriticalIncDamageRatio => GetDynamic(AttributeType.CriticalIncDamageRatio);
     public float HitRate => GetDynamic(AttributeType.HitRate);
-    public float NormalHitRate => GetOrigin(AttributeType.HitRate);
     public float DodgeRate => GetDynamic(AttributeType.DodgeRate);
     public float Tenacity => GetDynamic(AttributeType.Tenacity);
     public float Armor => GetDynamic(AttributeType.Armor);
@@ -116,6 +110,14 @@ public partial class ArmyBaseModel
     public bool IsBossCanAttack => GetDynamic(AttributeType.BossAttack) >= 1;
     public bool IsInIgnore => GetDynamic(AttributeType.IsInIgnore) >= 1;
     public bool IsImmunePhague => GetDynamic(AttributeType.IsImmunePhague) >= 1;
+
+    // For scripts only.
+    public float OriginIntelligence => GetOrigin(AttributeType.Strength);
+    public float OriginAgile => GetOrigin(AttributeType.Agile);
+    public float OriginAttackRange => GetOrigin(AttributeType.AttackRange);
+    public float OriginSightRange => GetOrigin(AttributeType.SightRange);
+    public float OriginCritRate => GetOrigin(AttributeType.CriticalRate);
+    public float NormalHitRate => GetOrigin(AttributeType.HitRate);
 
     private void InitAttributes(ArmyCardModel card)
     {

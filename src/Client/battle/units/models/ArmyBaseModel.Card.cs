@@ -38,18 +38,10 @@ public partial class ArmyBaseModel
     public CardType TypeOfArmy { get; set; }
     public List<CardSubType> SubTypeList { get; set; } = [];
 
-    /// <summary>Smaller units make way for it.</summary>
-    public bool IsGiant => SubTypeList.Contains(CardSubType.Giant);
-
     /// <summary>With the target's <see cref="ArmorType"/>, the key of the battle's table of who counters whom.</summary>
     public string AttackType { get; set; } = "";
     public string ArmorType { get; set; } = "";
     public AiType TypeOfAi { get; set; }
-
-    /// <summary>Whether it waits at a place for whoever comes, where others march.</summary>
-    public bool IsGuard =>
-        SignType == ArmySignType.Nomal && !IsStructure && TypeOfAi is AiType.ExAIDefend or AiType.ExAIDefendAtBornPosition
-        or AiType.ExAIDefendAtLocalCamp or AiType.ExAIDefendWithStand or AiType.ExAIBoss or AiType.ExAIBossDefendForAWhile;
     public ArmySignType SignType { get; set; }
     public bool IsFlash { get; set; }
     public bool IsSummonUnit { get; set; }

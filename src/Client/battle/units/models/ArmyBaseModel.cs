@@ -16,9 +16,6 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     private const double DyingShare = 0.1;
     private const float NotMeasured = -1;
 
-    /// <summary>The numbers of a <see cref="Past"/>.</summary>
-    internal const int PastLength = 13;
-
     /// <summary>Where a unit will stand again that is out of the field, inside another one.</summary>
     internal Vector3? SwallowedAt;
 
@@ -69,8 +66,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>A building, a tower or a crystal.</summary>
     public bool IsStructure => TypeOfArmy is CardType.Prop or CardType.Crystal or CardType.Tower;
 
-    public bool CanShoot => ModeOfAttack != AttackMode.NoAtk && Agile > 0;
-
+    /// <summary>For scripts only.</summary>
     public HealthState PhysicalCondition =>
         IsDead ? HealthState.Dead : MaxHp * DyingShare >= Hp ? HealthState.Dying : HealthState.Normal;
 

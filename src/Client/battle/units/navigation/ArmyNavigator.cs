@@ -13,6 +13,7 @@ public static class ArmyNavigator
 
     public static float GetMoveGridSize(ArmyBaseModel model) => model.BodyRange;
 
+    /// <summary>For scripts only.</summary>
     public static bool IsAnyStaticBlockBetween(Collider me, Collider target)
     {
         var start = me.Bounds.Center.WithY(me.Bounds.Min.Y);

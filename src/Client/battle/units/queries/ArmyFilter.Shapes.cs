@@ -10,18 +10,6 @@ public static partial class ArmyFilter
     public static ArmyFilterDelegate SelectInCircle(Vector3 center, float radius, bool calcCollider) =>
         army => !IsInCircle(army, center, radius, calcCollider);
 
-    /// <summary>From body to body.</summary>
-    public static ArmyFilterDelegate SelectInCircle(ArmyBaseModel center, float radius) =>
-        army => ArmyHelper.DisSqToTargetCollider(center, army) > radius * radius;
-
-    /// <summary>From body to body.</summary>
-    public static ArmyFilterDelegate SelectInMyAttackRange(ArmyBaseModel target) =>
-        army => ArmyHelper.DisSqToTargetCollider(target, army) > target.AttackRange * target.AttackRange;
-
-    /// <summary>From centre to centre.</summary>
-    public static ArmyFilterDelegate SelectInMySightRange(ArmyBaseModel target) =>
-        army => !IsNear(army.Position, target.Position, target.SightRange);
-
     /// <summary>The <paramref name="angle"/> is the whole opening. A unit on the very centre is inside.</summary>
     public static ArmyFilterDelegate SelectInSector(Vector3 center, float radius, float angle, Quaternion rotate) => army =>
     {

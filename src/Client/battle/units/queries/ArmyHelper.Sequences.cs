@@ -5,6 +5,7 @@ namespace BattleLogic;
 // What can be asked of the units of a search.
 public static partial class ArmyHelper
 {
+    /// <summary>For scripts only.</summary>
     public static void Foreach(ArmySequence armies, Action<ArmyBaseModel> action)
     {
         foreach (var army in armies)

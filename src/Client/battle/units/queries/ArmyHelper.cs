@@ -27,9 +27,11 @@ public static partial class ArmyHelper
         CardFaction friend, Vector3 center, float radius, bool onlyAlive, params ArmyFilterDelegate?[]? filters) =>
         GetFriends(friend, onlyAlive, filters).Within(center, radius);
 
+    /// <summary>For scripts only.</summary>
     public static ArmySequence GetFriendsBySubType(CardFaction friend, CardSubType subType) =>
         GetFriends(friend, onlyAlive: true, ArmyFilter.SelectCardsBySubType([(int)subType]));
 
+    /// <summary>For scripts only.</summary>
     public static ArmyBaseModel? GetClosestFriend(ArmyBaseModel target) =>
         FindClosestArmy(target, GetFriends(target.Faction, onlyAlive: true).Except(target));
 
@@ -77,6 +79,7 @@ public static partial class ArmyHelper
 
     public static bool IsAllDead(CardFaction faction) => !Any(GetFriends(faction, onlyAlive: true));
 
+    /// <summary>For scripts only.</summary>
     public static int GetFriendsHealthSum(CardFaction firend) => GetFriends(firend, onlyAlive: true).Sum(army => army.Hp);
 
     /// <summary>The greatest strength on the side, bosses apart; 0 while it has fewer than two units.</summary>

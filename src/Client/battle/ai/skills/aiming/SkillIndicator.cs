@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// Flat shapes under a caster that show a skill's range and, while a finger drags over the field, where it would land and
-/// which of the caster's friends it would take. It changes nothing in the battle.
+/// which of the caster's friends it would take. It changes nothing in the battle. For scripts only.
 /// </summary>
 public sealed class SkillIndicator : Component
 {
