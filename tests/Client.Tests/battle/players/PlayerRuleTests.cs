@@ -312,6 +312,15 @@ public class PlayerRuleTests : BattleTest
         Put(Them, Watchtower, 0, -60);
         ExpectDiscount(3);
 
+        Sparring.Set(footmen[2], AttributeType.IsInvisible, 1);
+        RunUntil(() => footmen[2].IsInvisible);
+        ExpectDiscount(3);
+
+        var maren = Us.StackCards.Find(card => card.CardId == Maren)!;
+        SkillController.RequestCardWithEffect(Us.Pid, maren, new Vector3(40, 0, 60), 1, "Odo", "", isStackCard: false);
+        RunUntil(ArmyHelper.IsAnySummonExist);
+        ExpectDiscount(3);
+
         ArmyHelper.OutputAttackDamage(footmen[1].ConvertToCasterData(), footmen[0], 9999);
         ExpectDiscount(2);
         footmen[1].ctrl.OnSyncForceDestroyArmy();

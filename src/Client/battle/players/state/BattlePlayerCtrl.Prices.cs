@@ -72,10 +72,14 @@ public sealed partial class BattlePlayerCtrl
         };
     }
 
-    /// <summary>Some cards cost more or less for every hero and troop unit on the field.</summary>
+    /// <summary>
+    /// Some cards cost more or less for every hero and troop unit on the field that was not summoned. The unseen count too, or a
+    /// price would tell of whoever vanishes.
+    /// </summary>
     public void ChangeCardCostByEvent_SubCostByArmyCount()
     {
-        int units = ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit());
+        int units = ArmyHelper.Count(ArmyHelper.GetAliveArmies(ArmyFilter.FilterSummonUnit())
+            .OfTypes(ArmyHelper.GetCardTypeMask(CardType.Hero, CardType.Pawn)).Living());
         if (units == _unitsOnField)
             return;
         _unitsOnField = units;

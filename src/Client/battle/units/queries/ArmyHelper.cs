@@ -44,7 +44,7 @@ public static partial class ArmyHelper
     public static List<ArmyBaseModel> GetArmiesWithShieldForAny(CardFaction faction) =>
         ToList(GetFriends(faction, onlyAlive: true, static army => army.ShieldValue <= 0));
 
-    /// <summary>The heroes of every faction, and the pawns that were not summoned.</summary>
+    /// <summary>The heroes of every faction, and the pawns that were not summoned. For scripts only.</summary>
     public static ArmySequence GetArmiesNotSummonUnit() =>
         GetAliveArmies(static army => army.TypeOfArmy == CardType.Pawn && army.IsSummonUnit)
             .OfTypes(GetCardTypeMask(CardType.Hero, CardType.Pawn)).Visible().Living();
