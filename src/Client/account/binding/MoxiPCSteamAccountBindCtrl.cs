@@ -56,7 +56,9 @@ public sealed class MoxiPCSteamAccountBindCtrl : Component
         }
     }
 
-    /// <summary>Binds an outside account to the player, then goes on as <see cref="MoxiPCBind"/>.</summary>
+    /// <summary>
+    /// Binds an outside account to the player, then goes on as <see cref="MoxiPCBind"/>. For scripts only.
+    /// </summary>
     public void MoxiSteamBind(string uid3rd, string uname, string pass, string uuid) =>
         LogonBase.SendBinding(uid3rd, ZrLogInAccountChannel.Moxi, "", () => MoxiPCBind(uname, pass, uuid), error =>
         {

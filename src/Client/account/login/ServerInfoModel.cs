@@ -20,6 +20,7 @@ public sealed class ServerInfoModel(
     /// <summary>The server that is entered when nobody chose one.</summary>
     public static ServerInfoModel Default => new("1000", "", "", "", "");
 
+    /// <summary>For scripts only.</summary>
     public static void InitGameSvrInfo(OnGetGameSvrSuccess? fSuccess, ZrCallBackString? fFailed)
     {
         _allSvrs.Clear();

@@ -37,7 +37,7 @@ public sealed class FatigueSystem : Component
         _ => "",
     };
 
-    /// <summary>The real-name form. What is typed is neither sent nor stored.</summary>
+    /// <summary>The real-name form. What is typed is neither sent nor stored. For scripts only.</summary>
     public void ShowRegistDialog() => MultiInputBoxCtrl.GetMultiInputBox().Init(
         [LangDicFatigueTip.realNameHint.value, LangDicFatigueTip.idNumberHint.value], typed =>
         {

@@ -32,6 +32,7 @@ public sealed class BattleFieldEventController : Component
     /// <summary>None outside a battle.</summary>
     public static BattleFieldEventController? inst => _inst.OrNull();
 
+    /// <summary>For scripts only.</summary>
     public void RaiseOnBeforeBattle() => Listeners.Each(BeforeBattle, 0, static (listener, _) => listener());
 
     public void RaiseOnCreateArmies(List<SceneObject> armies) =>

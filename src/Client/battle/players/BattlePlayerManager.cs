@@ -41,6 +41,7 @@ public sealed partial class BattlePlayerManager
 
     public string? MainOpponentPlayerId => PidOnSide(isLocal: false, isTeamMain: true);
 
+    /// <summary>For scripts only.</summary>
     public string? FriendOpponentPlayerId => PidOnSide(isLocal: false, isTeamMain: false);
 
     public string? FriendLocalPlayerId

@@ -20,6 +20,7 @@ public partial class ArmyBaseView
 
     public bool IsInNormalMove => _walk != null;
 
+    /// <summary>For scripts only.</summary>
     public bool IsInAmendMove => _amend != null;
 
     public bool IsInEffectMove => _effectMove != null;

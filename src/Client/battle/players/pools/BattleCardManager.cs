@@ -72,6 +72,7 @@ public sealed partial class BattleCardManager
         return null;
     }
 
+    /// <summary>For scripts only.</summary>
     public bool hasInit() => _hasInit;
 
     /// <summary>Logs each thing that is still missing.</summary>
@@ -115,17 +116,21 @@ public sealed partial class BattleCardManager
         return null;
     }
 
+    /// <summary>For scripts only.</summary>
     public CardBaseModel? GetRandomHeroModel(CardType type)
     {
         var cards = IsLoaded() ? DicAllCards.Values.Where(card => card.Type == type).ToList() : [];
         return cards.Count > 0 ? cards[Chance.Range(0, cards.Count)] : null;
     }
 
+    /// <summary>For scripts only.</summary>
     public CardBaseModel? GetCrystalModel(string playerId, CardRace corpsRace) =>
         FindInDeck(playerId, CardType.Crystal, corpsRace);
 
+    /// <summary>For scripts only.</summary>
     public CardBaseModel? GetTowerModel(string playerId, CardRace corpsRace) => FindInDeck(playerId, CardType.Tower, corpsRace);
 
+    /// <summary>For scripts only.</summary>
     public List<CardBaseModel> GetAllGuideModel() =>
         [.. _dicMonsterPrids.Values.Select(prId => DicAllCards[prId]).Where(card => card.MonsterType == MonsterCardType.Guide)];
 

@@ -86,7 +86,7 @@ public static partial class RobotHelper
             : RoadState.MiddleRoad;
     }
 
-    /// <summary>Left wins a tie, then right.</summary>
+    /// <summary>Left wins a tie, then right. For scripts only.</summary>
     public static RoadState GetRoadWithLittleArmies(int leftCount, int middleCount, int rightCount) =>
         leftCount <= Math.Min(middleCount, rightCount) ? RoadState.LeftRoad
             : rightCount <= Math.Min(leftCount, middleCount) ? RoadState.RightRoad

@@ -2,7 +2,9 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>A bar with a fixed value that belongs to no unit. The player's own is shown for a moment only.</summary>
+/// <summary>
+/// A bar with a fixed value that belongs to no unit. The player's own is shown for a moment only. For scripts only.
+/// </summary>
 public sealed class BloodBarCrystal : BaseBloodBar
 {
     public Vector3 Offeset;

@@ -22,7 +22,7 @@ public sealed class TipsQueue : Component
     private Template _template = null!;
     private float _intervalTimer = _interval;
 
-    /// <summary>The units that have a queue, empty or not.</summary>
+    /// <summary>The units that have a queue, empty or not. For scripts only.</summary>
     public int QueueCount => _dicTargetQueue.Count;
 
     public static TipsQueue? GetInstance() => _instance.OrNull();

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Draws on the field what a unit means to do: a mark at the unit, one at its target, and arrows between them.</summary>
+/// <summary>
+/// Draws on the field what a unit means to do: a mark at the unit, one at its target, and arrows between them. For scripts only.
+/// </summary>
 public sealed class AiIndicator : Component
 {
     private const string Green = "jn_-target_green", Red = "jn_-target_red", Blue = "jn_-target_blue", Marching = "jn_icon_02";

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A panel that counts the exchanges of an opening hand, and the seconds for them. Its owner deals the cards.</summary>
+/// <summary>
+/// A panel that counts the exchanges of an opening hand, and the seconds for them. Its owner deals the cards. For scripts only.
+/// </summary>
 public sealed class BattleChangeCardCtrl : Component
 {
     public Text txtTime = null!, txtInfo = null!;

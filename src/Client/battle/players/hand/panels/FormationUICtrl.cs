@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Counts down the seconds in which units may be rearranged, and then makes them untouchable.</summary>
+/// <summary>
+/// Counts down the seconds in which units may be rearranged, and then makes them untouchable. For scripts only.
+/// </summary>
 public sealed class FormationUICtrl : Component
 {
     public DigitContent Digits = null!;
