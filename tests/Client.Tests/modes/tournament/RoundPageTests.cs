@@ -122,15 +122,6 @@ public sealed class RoundPageTests : PlayerTest
     }
 
     [Fact]
-    public void Bets_close_before_the_players_eyes_when_their_round_begins()
-    {
-        _rounds.AdvanceTo(SeasonStage.Wait_N1);
-        _rounds.Show(DemoRounds.Bets);
-        World.RunSeconds(100);
-        Assert.DoesNotContain(BetGroups, group => group.GuessObj.Active);
-    }
-
-    [Fact]
     public void The_final_takes_one_pick()
     {
         _rounds.AdvanceTo(SeasonStage.Fight_N1);

@@ -18,10 +18,6 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     private int _gold = 1000;
     private RoundOfBets _now = new([], []), _pre = new([], []);
     private List<string> _shotCodes = [];
-    private bool _showsNow;
-
-    /// <summary>The end of the stage in which bets are taken; null in any other.</summary>
-    private int? _closingTime;
 
     public override void GetData(ZrCallBackVoid? callBackVoid) =>
         RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
@@ -31,7 +27,6 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
             else
                 AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
             OnClickNow();
-            AskForClosingTime();
         }, AlertManager.Show);
 
     public void OnClickNow() => ShowView(isNow: true);
@@ -46,30 +41,9 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
             AlertManager.ShowMini(LangDicKnockoutGame.guessTicketsTip.value);
     }
 
-    protected override void OnUpdate()
-    {
-        if (!(RpcClient.inst.MainServerTime >= _closingTime))
-            return;
-        _closingTime = null;
-        _stageId = _stageId + 1;
-        ShowView(_showsNow);
-    }
-
     private static RoundOfBets ReadRound(RecordReader reply, string which, int round) => new(
         KGPlayerStatusData.GroupsOf(KGPlayerStatusData.ListOf(reply[which + "PlayerStatus"]), round),
         RecordList.Read(reply[which + "GuessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map)));
-
-    private void AskForClosingTime()
-    {
-        _closingTime = null;
-        if (!_stageId.IsWait())
-            return;
-        RpcClient.For(this).Newest("stage").Rpc(KnockoutGameSceneCtrl.Routes + "on_getIndexData", null, reply =>
-        {
-            var stage = KnockoutGameIndexCtrl.InitData(new RecordReader(reply)["stageData"]);
-            _closingTime = stage.SeasonStageID == _stageId ? stage.NextTime : null;
-        }, Log.Warning);
-    }
 
     private void Read(RecordReader reply)
     {
@@ -87,11 +61,10 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
 
     private void ShowView(bool isNow)
     {
-        _showsNow = isNow;
         var round = isNow ? _now : _pre;
         Views.Show(isFirst: isNow);
         NoGroups.Active = round.Groups.Count == 0;
-        ShowTickets();
+        ShowTickets(round.Bets, isNow);
         GroupContent.Fill(round.Groups, (parent, group) =>
         {
             var item = KGGuessGroupItemCtrl.Create(parent, group);
@@ -102,11 +75,10 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
         });
     }
 
-    private void ShowTickets()
+    private void ShowTickets(List<KGGuessData> bets, bool isNow)
     {
-        var bets = (_showsNow ? _now : _pre).Bets;
         NoTickets.Active = bets.Count == 0;
         LogicUtils.ClearAllOldContents(TicketContent.Transform, clearImmedatia: true);
-        bets.ForEach(bet => KGCodeItemCtrl.CreateItem(TicketContent, bet.Code, _showsNow ? 0 : bet.Status2));
+        bets.ForEach(bet => KGCodeItemCtrl.CreateItem(TicketContent, bet.Code, isNow ? 0 : bet.Status2));
     }
 }
