@@ -187,7 +187,6 @@ public sealed class TournamentSignUpTests : LobbyTest
         AssertShown(LangDicKnockoutGame.priceMyRank.Format(place));
         AssertShown(LangDicKnockoutGame.poolPriceText.Format(pool));
         AssertShown(LangDicKnockoutGame.priceSeatsTip.Format(0));
-        Pilot.Expect("KGPayRankItem/Own");
         World.RunSeconds(5);
         Clicks("Side/Raise");
         Assert.Single(Received(Routes + "on_addPrice"));
@@ -203,17 +202,19 @@ public sealed class TournamentSignUpTests : LobbyTest
             ["endTime"] = int.MaxValue, ["poolTotal"] = 1000 * ++raises,
             ["rankData"] = Enumerable.Range(0, 60).Select(i => (object?)new MessageMap
             {
-                ["playerId"] = i == 40 ? Me.PlayerID : $"robot{i}", ["nickName"] = $"{i}", ["faceId"] = 1, ["faceFrameId"] = 1,
+                ["playerId"] = i == 30 ? Me.PlayerID : $"robot{i}", ["nickName"] = $"{i}", ["faceId"] = 1, ["faceFrameId"] = 1,
                 ["price"] = 1000 * raises,
             }).ToList(),
         });
         Clicks("Actions/Bid");
         var list = OnScreen<KGPayListCtrl>()!.RankListScrollCtrl;
-        Assert.Equal(40, MiddleRow());
+        list.ScrollCtrl.VerticalPosition = 0.5f;
+        Pilot.Frames();
+        Pilot.Expect("KGPayRankItem/Own");
 
-        list.ScrollToMiddle(20);
+        int read = MiddleRow();
         World.RunSeconds(11);
-        Assert.Equal((2, 20), (raises, MiddleRow()));
+        Assert.Equal((2, read), (raises, MiddleRow()));
         AssertShown("2000");
 
         int MiddleRow() => list.ItemContainer.Transform.Children.Index()

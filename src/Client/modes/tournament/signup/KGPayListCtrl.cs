@@ -76,11 +76,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         SeatCountTip.SetText(LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - ranked.Count)));
         if (isNews)
             ShowBids();
-        if (_countdown == null)
-        {
-            _countdown = StartTask(CountDown());
-            GoToOwnBid();
-        }
+        _countdown ??= StartTask(CountDown());
     }, onError);
 
     // The others bid too, so what the player sees of them is soon old.
@@ -98,7 +94,6 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         _rankItemDataList[place] = own;
 
         ShowBids();
-        GoToOwnBid();
         LogicUtils.TextScaleAnimation(SelfRank.Transform);
         AudioManager.PlayClip(RaiseSound);
     }
@@ -121,12 +116,6 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         SelfRank.SetText(LangDicKnockoutGame.priceMyRank.Format(place + 1));
         SelfRank.Color = Theme.Color(place < SeasonStages.Seats ? "good" : "bad");
         SelfPrice.SetText(ValueText.Of(_rankItemDataList[place].Price));
-    }
-
-    private void GoToOwnBid()
-    {
-        if (SelfIdx is >= 0 and var place)
-            RankListScrollCtrl.ScrollToMiddle(place);
     }
 
     private SceneObject ShowRow(SceneObject parent, SceneObject hideParent, int index)

@@ -66,17 +66,6 @@ public sealed class ItemScrollCtrl : Component
         _isInitFinish = true;
     }
 
-    /// <summary>Brings a row as near to the middle of the view as the list's ends allow.</summary>
-    public void ScrollToMiddle(int idx)
-    {
-        float range = Grid.Rect.Height - ScrollCtrlRect.Height;
-        if (range <= 0)
-            return;
-        float offset = Math.Clamp(Pitch * (idx + 0.5f) - ScrollCtrlRect.Height / 2, 0, range);
-        Grid.Rect.AnchoredPosition = new Vector2(0, offset);
-        OnScorllRectValueChange(new Vector2(0, 1 - offset / range));
-    }
-
     /// <summary>Forgets rows and cells. The screen empties both containers before it calls <see cref="Init"/> again.</summary>
     public void ClearData()
     {
