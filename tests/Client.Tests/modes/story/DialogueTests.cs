@@ -78,7 +78,7 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
-    public void A_failed_skip_can_be_tried_again()
+    public void After_a_failed_skip_only_clicks_lead_on()
     {
         Refuse(Jump, "no");
         Open(Offer).JumpOverStroy();
@@ -86,19 +86,11 @@ public sealed class DialogueTests : LobbyTest
         Restore(Jump);
         Window.JumpOverStroy();
         Settle();
+        Assert.Equal((1, 1), (Received(Jump).Count, Received(Pages).Count));
 
-        Assert.True(Window.MultipOptionsPanel.SceneObject.Active);
-    }
-
-    [Fact]
-    public void A_skip_that_has_led_to_no_answers_is_followed_by_one_to_the_end()
-    {
-        Answer(Jump, Json("{'dialogueTalkInfos': [{'id': '1', 'sort_id': 5, 'talk_content': 'Well?'}]}"));
-        Open(Offer).JumpOverStroy();
+        Window.OnClickContinue();
         Settle();
-        Window.JumpOverStroy();
-
-        Assert.Single(_ends);
+        Assert.Equal((1, 2), (Received(Jump).Count, Received(Pages).Count));
     }
 
     [Fact]

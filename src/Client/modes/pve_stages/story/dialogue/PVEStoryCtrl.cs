@@ -178,9 +178,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         checkShowAward(talk.SortId);
         showTalkingView(talk);
         showInDependOptionContent(talk.SortId);
-
-        // Where a skip has led to neither awards nor answers, the next one leads on.
-        _dialogue.HasSkipped &= _dialogue.IsAtAwards || _dialogue.AwaitsChoice;
         if (LogicUtils.IsOpenIOSVerifying())
             JumpOverStroy();
     }

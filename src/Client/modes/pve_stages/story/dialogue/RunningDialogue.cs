@@ -48,7 +48,7 @@ internal sealed class RunningDialogue(string id)
 
     public bool AwaitsChoice { get; set; }
 
-    /// <summary>The player has skipped ahead, and the awards are not shown yet.</summary>
+    /// <summary>The player has skipped ahead, and cannot again until the awards have been seen.</summary>
     public bool HasSkipped { get; set; }
 
     /// <summary>The talk with the awards is being typed.</summary>
@@ -78,11 +78,7 @@ internal sealed class RunningDialogue(string id)
     }
 
     /// <summary>The same page can be asked for again.</summary>
-    public void MissPage()
-    {
-        Phase = DialoguePhase.Talking;
-        HasSkipped = false;
-    }
+    public void MissPage() => Phase = DialoguePhase.Talking;
 
     /// <summary>Null at the end of a page.</summary>
     public DialogueTalkData? Next()
