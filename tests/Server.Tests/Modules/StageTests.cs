@@ -81,17 +81,18 @@ public sealed class StageTests : ServerTest
             Fight(encounter.Id, 61);
         string robbed = Assert.Single(Held());
         int poorer = Tribute();
-        Assert.Equal(Server.Get<Robbers>().Who.Name[Language.en], Briefing(robbed)["robber"].Text("name"));
+        Assert.StartsWith("Magpie has moved in", Briefing(robbed));
 
         Assert.Contains(Fight(robbed, 61)["output"].Items, item => item.Int("resType") == (int)ResType.CrystalEssence);
         Assert.Empty(Held());
-        Assert.False(Briefing(robbed).Has("robber"));
+        Assert.DoesNotContain("Magpie", Briefing(robbed));
         Assert.True(Tribute() > poorer);
 
         Time.Now += TimeSpan.FromDays(1);
         Assert.NotEqual(robbed, Assert.Single(Held()));
 
-        Node Briefing(string battleId) => _ann.Call(Info + "on_getStageInfo", new() { ["stageBattleId"] = battleId });
+        string Briefing(string battleId) =>
+            _ann.Call(Info + "on_getStageInfo", new() { ["stageBattleId"] = battleId }).Text("battleDesc");
 
         List<string> Held() => Server.Run(() => Server.Get<Robbers>().At(_annsId));
 

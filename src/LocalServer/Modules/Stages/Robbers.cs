@@ -11,6 +11,7 @@ public sealed class Robbers
     private readonly Database _db;
     private readonly TimeProvider _time;
     private readonly Dice _dice;
+    private readonly LocalText _notice;
 
     public Robbers(Database db, TimeProvider time, Dice dice, Campaign campaign)
     {
@@ -20,6 +21,7 @@ public sealed class Robbers
         Who = campaign.CharacterAt(_rules["who"]);
         FaceId = _rules.Int("face");
         Bounty = Reward.ListOf(_rules["bounty"]);
+        _notice = _rules.LocalText("notice");
     }
 
     public Character Who { get; }
@@ -28,6 +30,9 @@ public sealed class Robbers
 
     /// <summary>For driving her off.</summary>
     public IReadOnlyList<Reward> Bounty { get; }
+
+    /// <summary>What is told before a battle that she holds.</summary>
+    public string Notice(Language language) => string.Format(_notice[language], Who.Name[language]);
 
     /// <summary>The ids of the battles that she holds now.</summary>
     public List<string> At(string pid) =>

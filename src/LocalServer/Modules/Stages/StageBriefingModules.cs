@@ -14,7 +14,8 @@ public sealed class StageBriefingModule(
         return new()
         {
             ["battleName"] = encounter.Name[language],
-            ["battleDesc"] = encounter.Description[language] + "\n"
+            ["battleDesc"] =
+                (robbers.Holds(players.Of(call).Id, id) ? robbers.Notice(language) : encounter.Description[language]) + "\n"
                 + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
 
             // Advice for those who have been beaten. At the first try it would come between a talk and its battle.
@@ -27,10 +28,6 @@ public sealed class StageBriefingModule(
                 ["mainTitle"] = mission.Chapter.Title[language],
                 ["subOrderTitle"] = $"{mission.Chapter.Id}-{campaign.NumberInChapter(mission)} ",
                 ["missionTitle"] = mission.Title[language],
-            },
-            ["robber"] = !robbers.Holds(players.Of(call).Id, id) ? null : new MessageMap
-            {
-                ["name"] = robbers.Who.Name[language], ["face"] = robbers.FaceId,
             },
             ["stageBattlePassInfos"] = replays.List(call),
         };

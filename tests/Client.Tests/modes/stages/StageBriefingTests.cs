@@ -87,16 +87,6 @@ public sealed class StageBriefingTests : LobbyTest
     }
 
     [Fact]
-    public void The_robber_is_named_in_place_of_the_foe_whom_the_kept_record_names()
-    {
-        Answer(StageBattleInfoSceneCtrl.Routes + "on_getStageInfo",
-            Json("{'battleName': '', 'battleDesc': '', 'robber': {'name': 'Old Vex', 'face': 5}}"));
-        Enter(Bear, new() { ["missionId"] = "-1" });
-
-        Assert.Equal("Old Vex", Dialog.EnemyName.Value);
-    }
-
-    [Fact]
     public void A_locked_hall_a_short_deck_and_no_deck_each_say_so_and_start_nothing()
     {
         Enter(Bear, new() { ["missionId"] = "-1", ["stageBattleEntrance"] = 2, ["unlockTip"] = "Not yet" });

@@ -145,8 +145,6 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
         BattleName.SetText(_battleName = info.Text("battleName"));
         BattleDesc.SetText(info.Text("battleDesc"));
         CheckNeedShowAlert(info.Text("battleAlert", ""));
-        if (info.HasValue("robber"))
-            ShowEnemy(info.Record("robber").Text("name"), info.Record("robber").Text("face"));
         if (!info.HasValue("chapterInfo"))
             return;
         var chapter = info.Record("chapterInfo");
@@ -167,7 +165,9 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
 
     private void showStageBattleCard()
     {
-        ShowEnemy(Battle.EnemyName, Battle.EnemyFace);
+        EnemyName.SetText(Battle.EnemyName);
+        if (Battle.EnemyFace is { } face)
+            ZrResourcesHelper.LoadTextureToRawImage(EnemyFace, $"ResIcon/Res_128/Face_{face}.png");
         CardListCtrl.SetCardUpdateCallBack(icon => CardUpdateCallBack((CardIconForUICtrl)icon!));
         CorpsSystem.GetInstance().GetStageBattleCardByStageBattleId(StageBattleId, result =>
         {
@@ -180,13 +180,6 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
                 StageCorpCardList, itemSize: 0.75f, contentHight: 310, isCardInhead: false, cardCanBeClick: true,
                 SceneObject, CorpsType.StageBattleCorp);
         }, null);
-    }
-
-    private void ShowEnemy(string? name, string? face)
-    {
-        EnemyName.SetText(name);
-        if (face != null)
-            ZrResourcesHelper.LoadTextureToRawImage(EnemyFace, $"ResIcon/Res_128/Face_{face}.png");
     }
 
     // The list uses its icons again as it scrolls, so a plain card has to take the tag off.
