@@ -22,6 +22,7 @@ public static class Zr2DMapLoader
     public static IEnumerable<string> PartsOfBakedMap(string path) =>
         [path, .. Enum.GetValues<Zr2DMapLayerLevel>().Select(level => LayerOf(path, Zr2DMapDefines.bakeLayersPath, level))];
 
+    /// <summary>For scripts only.</summary>
     public static SceneObject? LoadRawMap(string path) => DoLoadMap(path, Zr2DMapDefines.rawLayersPath);
 
     private static SceneObject? DoLoadMap(string path, string layerPath)

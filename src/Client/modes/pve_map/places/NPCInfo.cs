@@ -14,6 +14,7 @@ public sealed record NPCInfo(
         dic.TryGetValue<string>("npcDefaultDialogId"),
         NPCMissionInfo.ParseArray(dic.TryGetValue<List<object?>>("npcMissionInfos")));
 
+    /// <summary>For scripts only.</summary>
     public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
 
     public NPCMissionInfo? GetNPCMissionInfoWithMissionId(string missionId) =>

@@ -40,6 +40,7 @@ public class StoryBoxCtrl : ZrBaseDialog
 
     public void SetBtnActable(bool isLeft, bool isActable) => (isLeft ? LeftBtn : RightBtn)?.Interactable = isActable;
 
+    /// <summary>For scripts only.</summary>
     public void SetBtnShow(bool isLeft, bool isShow) => (isLeft ? LeftBtn : RightBtn)?.SceneObject.Active = isShow;
 
     public void OnBtnLeftClickCallBack() => _leftBtnCallBack?.Invoke();

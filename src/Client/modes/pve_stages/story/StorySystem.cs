@@ -2,7 +2,7 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A line that a commander says before or after a battle.</summary>
+/// <summary>A line that a commander says before or after a battle. For scripts only.</summary>
 public sealed record StoryBattleData(
     StoryBattleData.BattleTime battleTime, string desc, string faceImg, string name, CardFaction faction, string audioName)
 {

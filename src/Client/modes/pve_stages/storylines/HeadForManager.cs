@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Modes;
 
 public enum HeadForAction { Shop, ShopBuyBox, BattleTrain }
 
-/// <summary>Takes the player to where the current story line's step is done.</summary>
+/// <summary>Takes the player to where the current story line's step is done. For scripts only.</summary>
 public static class HeadForManager
 {
     public static void HeadFor(HeadForAction headForAction, object? param)

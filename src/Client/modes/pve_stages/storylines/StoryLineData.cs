@@ -11,7 +11,9 @@ public enum StoryLineState { Available, InProgress, Achieve, Finish, None }
 public enum StoryLineEvent { None, BuyCard, BuyBox, Battle, WinBattle, LvUpCard, AwakeCard, OpenBox, ToCity, MultiLine,
     SubmitRes }
 
-/// <summary>A chain of steps that is received at one location and submitted at another. It brings its dialogues along.</summary>
+/// <summary>
+/// A chain of steps that is received at one location and submitted at another. It brings its dialogues along. For scripts only.
+/// </summary>
 public sealed class StoryLineData
 {
     public string SLID = "", get_location = "", submit_location = "";

@@ -3,7 +3,7 @@ using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Draws a mark for each story line of the open location.</summary>
+/// <summary>Draws a mark for each story line of the open location. For scripts only.</summary>
 public sealed class StoryMissionCtrl : Component
 {
     private const string FirstLine = "1010102";

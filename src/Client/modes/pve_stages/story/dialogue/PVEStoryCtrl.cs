@@ -118,7 +118,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         continueTalking();
     }
 
-    /// <summary>For a control of the template. It holds from the next text that is complete.</summary>
+    /// <summary>It holds from the next text that is complete. For scripts only.</summary>
     public void SetTalkingAuto(bool isAuto) => _dialogue.IsAutomatic = isAuto;
 
     /// <summary>Skips to the awards, else to the answers, else to the end.</summary>
