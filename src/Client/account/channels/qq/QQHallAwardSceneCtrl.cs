@@ -3,13 +3,11 @@ namespace Arvenhold.Client.Account;
 /// <summary>The three awards of everybody who plays from the QQ Game hall. A grey button does nothing.</summary>
 public sealed class QQHallAwardSceneCtrl : QQAwardDialog
 {
-    public const string LoadRoute = "on_getNormlAwardInfo";
-
     public SceneObject NewPlayerAwardParent = null!, GameLevelAwardParent = null!, EveryDayAwardParent = null!;
     public Text GameLevelTitle = null!;
     public QQClaimButton NewPlayerAward = null!, GameLevelAward = null!, EveryDayAward = null!;
 
-    protected override (string Load, string Claim) Routes => (LoadRoute, "on_getNormalAward");
+    protected override (string Load, string Claim) Routes => ("on_getNormlAwardInfo", "on_getNormalAward");
 
     private int LevelLimit => AwardOf(QQAwardType.NormalLevel)?.GameLevelLimit ?? 0;
 

@@ -1,6 +1,5 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
-using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
@@ -28,7 +27,7 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     {
         base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
         LoadToken();
-        ShowHallButtons();
+        HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null;
         ShowEffect("BuildOut/Art/Effect_Q38/ef_ui_zhujiemianbg.prefab", EffParent);
         if (extraData is not MessageMap starDic)
             return;
@@ -57,23 +56,16 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
             GiftBtn.Stop();
     }
 
+    /// <summary>For scripts only.</summary>
     /// <param name="state">"1" sets the button rocking, "0" stops it.</param>
     public void ShowQQHallAnim(string state) => Rock(HallAnim, state);
 
     /// <inheritdoc cref="ShowQQHallAnim"/>
     public void ShowQQBlueAnim(string state) => Rock(BlueAnim, state);
 
-    public void QQNormalClick()
-    {
-        ShowQQHallAnim("0");
-        QQHallAwardSceneCtrl.GetDialog().Init();
-    }
+    public void QQNormalClick() => QQHallAwardSceneCtrl.GetDialog().Init();
 
-    public void QQBlueClick()
-    {
-        ShowQQBlueAnim("0");
-        QQBlueAwardSceneCtrl.GetDialog().Init();
-    }
+    public void QQBlueClick() => QQBlueAwardSceneCtrl.GetDialog().Init();
 
     private static void Rock(ClipPlayer button, string state)
     {
@@ -81,21 +73,6 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
             button.Play();
         else if (state == "0")
             button.Stop();
-    }
-
-    // A button rocks while its daily award is waiting.
-    private void ShowHallButtons()
-    {
-        HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null;
-        if (!HallAnim.SceneObject.Active)
-            return;
-        RpcClient.For(this).Newest().Rpc(LogonQQGame.Module + QQHallAwardSceneCtrl.LoadRoute, null, reply =>
-        {
-            var claims = new QQPlayerGetAwardData(new RecordReader(reply).Record("playerData"));
-            bool isMember = Player.ForceGetLocalPlayer().BlueVipLevel > 0;
-            ShowQQHallAnim(QQPlayerGetAwardData.IsStillClaimed(claims.HallDayTime) ? "0" : "1");
-            ShowQQBlueAnim(!isMember || QQPlayerGetAwardData.IsStillClaimed(claims.BlueDayTime) ? "0" : "1");
-        }, Log.Error);
     }
 
     private void AddStarBox(Asset? asset)
