@@ -23,6 +23,7 @@ public sealed partial class HeadBannerBtnGroupCtrl : Component
 
     private readonly Dictionary<string, HeadBannerBtnCtrl> _btnDic = [];
     private readonly float _animationTime = 0.3f;
+    private readonly Vector3 _controlBtnShowAngle = new(0, 0, 45);
     private List<HeadBannerBtnData> _btnDataList = [];
     private bool _isShow = true;
 
@@ -77,8 +78,9 @@ public sealed partial class HeadBannerBtnGroupCtrl : Component
     /// <summary>For scripts only.</summary>
     public void ShowListImmediate()
     {
-        ShowList();
-        _sequence!.Kill(complete: true);
+        _sequence?.Kill();
+        SetOpenness(1);
+        ControlBtn?.Transform.LocalRotation = Quaternion.Euler(_controlBtnShowAngle);
     }
 
     public void CheckRedPoint()
