@@ -33,6 +33,7 @@ public sealed partial class App : ZrBaseApp
     /// <summary>False on the two login screens.</summary>
     public static bool IsInGame => CurrentCommand is not (Scenes.LogonQuick or Scenes.AutoLogonScene);
 
+    /// <summary>For scripts only.</summary>
     public SceneObject defaultRoot => SceneObject;
 
     private static string? CurrentCommand => ZrSceneManager.inst.CurSceneData?.cmd;

@@ -16,7 +16,7 @@ public static class DialogManager
         ZrCallBackVoid? confirmCallback = null, ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null) =>
         SettingBox.ShowSettingBox();
 
-    /// <summary>Opens nothing: goods are bought in the shop's own dialogs. Scripts may still call it.</summary>
+    /// <summary>Opens nothing: goods are bought in the shop's own dialogs. For scripts only.</summary>
     public static void ShowBuyBox(object? goodsInfo, CardBaseModel? cardModel, ZrCallBackobject? buySuccessCallBack = null)
     {
     }

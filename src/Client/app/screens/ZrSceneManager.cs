@@ -25,7 +25,7 @@ public sealed partial class ZrSceneManager : Component
     /// <summary>A change of screen is under way; further requests are refused meanwhile.</summary>
     public bool isLoading { get; private set; }
 
-    /// <summary>The commands on the stack, bottom first.</summary>
+    /// <summary>The commands on the stack, bottom first. For scripts only.</summary>
     public IEnumerable<string> StackScenes => _stackScenes.Select(entry => entry.cmd);
 
     public bool IsOnBattleMap => CurSceneData != null && IsBattleScene(CurSceneData.cmd);

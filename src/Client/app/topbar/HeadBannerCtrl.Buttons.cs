@@ -6,7 +6,7 @@ public sealed partial class HeadBannerCtrl
 
     private readonly Dictionary<string, HeadBannerBtnData> _otherDataDic = [];
 
-    /// <summary>The entries that the server placed in neither group, by id.</summary>
+    /// <summary>The entries that the server placed in neither group, by id. For scripts only.</summary>
     public IReadOnlyDictionary<string, HeadBannerBtnData> OtherButtons => _otherDataDic;
 
     public void ShowRightBtnGroup() => rightBtnGroup.InitShow(null);

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>A title with a return button, for a template that brings its own head instead of the top bar.</summary>
+/// <summary>
+/// A title with a return button, for a template that brings its own head instead of the top bar.
+/// For scripts only.
+/// </summary>
 public sealed class HeadFrameBehaviour : Component
 {
     private static HeadFrameBehaviour? _instance;

@@ -38,14 +38,17 @@ public static class ZrUtilEncrypt
         Transform(input, output, des.CreateDecryptor());
     }
 
-    /// <summary>Triple DES of an ASCII text, as Base64. The key has 16 or 24 characters; any other throws.</summary>
+    /// <summary>
+    /// Triple DES of an ASCII text, as Base64. The key has 16 or 24 characters; any other throws.
+    /// For scripts only.
+    /// </summary>
     public static string DES3Encrypt(string data, string key)
     {
         using var des = CreateTripleDes(key);
         return Convert.ToBase64String(des.EncryptCbc(Encoding.ASCII.GetBytes(data), ZeroVector));
     }
 
-    /// <summary>The empty text on any failure.</summary>
+    /// <summary>The empty text on any failure. For scripts only.</summary>
     public static string DES3Decrypt(string data, string key)
     {
         try
@@ -67,7 +70,7 @@ public static class ZrUtilEncrypt
 
     public static string MD5Encrypt(Stream stream) => Convert.ToHexStringLower(MD5.HashData(stream));
 
-    /// <summary>The middle eight bytes of the digest as 16 upper-case digits.</summary>
+    /// <summary>The middle eight bytes of the digest as 16 upper-case digits. For scripts only.</summary>
     public static string MD5Encrypt16(string input, Encoding encode) =>
         Convert.ToHexString(MD5.HashData(encode.GetBytes(input)), 4, 8);
 
@@ -79,10 +82,11 @@ public static class ZrUtilEncrypt
 
     public static string Base64Decrypt(string input, Encoding encode) => encode.GetString(Convert.FromBase64String(input));
 
-    /// <summary>Hides a text from a casual look, no more. Null and the empty text stay as they are.</summary>
+    /// <summary>Hides a text from a casual look, no more. Null and the empty text stay as they are. For scripts only.</summary>
     public static string? ZrEncrypt(string? input) =>
         string.IsNullOrEmpty(input) ? input : Convert.ToBase64String(Scramble(Encoding.UTF8.GetBytes(input)));
 
+    /// <summary>For scripts only.</summary>
     public static string? ZrDecrypt(string? input) =>
         string.IsNullOrEmpty(input) ? input : Encoding.UTF8.GetString(Scramble(Convert.FromBase64String(input)));
 

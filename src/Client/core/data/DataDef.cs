@@ -3,25 +3,24 @@ namespace Arvenhold.Client.Core;
 /// <summary>Definitions that screens and battle code share.</summary>
 public static class DataDef
 {
-    public const string kTextureTagFace = "CardFace";
-
     /// <summary>The effect path that stands for no effect.</summary>
     public const string kNullEffect = "BuildOut/Art/Effect/NullEffect";
 
-    public const int rarityPurple = 3;
-    public const int rarityYellow = 4;
-    public const int CardInfoCommonAddDepth = 500;
-    public const string kEndingZhiyuan = "#flag_zy#";
-    public const int kResourceIdYongOrder = 1;
-    public const int kResourceIdShenJiangLing = 6;
-    public const int kMaterialDebrisID = 20;
-    public const string kLoadingClientTimeoutFlag = "timeout!";
-    public const string atlasPngDir = "Assets/Resources/Atlases/AtlasPng";
+    /// <summary>For scripts only.</summary>
+    public const string kTextureTagFace = "CardFace", kEndingZhiyuan = "#flag_zy#", kLoadingClientTimeoutFlag = "timeout!",
+        atlasPngDir = "Assets/Resources/Atlases/AtlasPng";
+
+    /// <summary>For scripts only.</summary>
+    public const int rarityPurple = 3, rarityYellow = 4, CardInfoCommonAddDepth = 500, kResourceIdYongOrder = 1,
+        kResourceIdShenJiangLing = 6, kMaterialDebrisID = 20;
 
     /// <summary>The place of a card that has no legal one. Compare with <c>NearlyEquals</c>.</summary>
     public static readonly Vector3 IllegalPos = new(0, 100, 0);
 
+    /// <summary>For scripts only.</summary>
     public static readonly IReadOnlyList<string> kImgArmyKindIconsYellow = ["unit_archer", "unit_sowar", "unit_infantry"];
+
+    /// <summary>For scripts only.</summary>
     public static readonly IReadOnlyList<string> kImgArmyKindIconsWhite = kImgArmyKindIconsYellow;
 
     /// <summary>From a festive variant to the card it dresses up.</summary>
@@ -57,11 +56,14 @@ public static class DataDef
         [0] = "public_shsf_w", [1] = "public_shsf_g", [2] = "public_shsf_b", [3] = "public_shsf_p", [4] = "public_shsf_o",
     };
 
-    /// <summary>The default address of resource updates; its host is the setting ARVENHOLD_RESOURCE_HOST.</summary>
+    /// <summary>
+    /// The default address of resource updates; its host is the setting ARVENHOLD_RESOURCE_HOST.
+    /// For scripts only.
+    /// </summary>
     public static IReadOnlyList<string> PATH_REMOTE_ROOT =>
         [$"http://{Environment.GetEnvironmentVariable("ARVENHOLD_RESOURCE_HOST") ?? "127.0.0.1"}:8080/q38_update/res"];
 
-    /// <summary>The card frame's sprite by rarity.</summary>
+    /// <summary>The card frame's sprite by rarity. For scripts only.</summary>
     public static IReadOnlyDictionary<int, string> getRarityHash() => _rarityHash;
 
     public static string GetOblationNameByLang() => ZrLanguage.language switch

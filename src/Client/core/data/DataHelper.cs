@@ -45,8 +45,10 @@ public sealed class DataHelper
         return state;
     }
 
+    /// <summary>For scripts only.</summary>
     public void KickOut() => kickOut = true;
 
+    /// <summary>For scripts only.</summary>
     public void RechargeSuccussPush(string sJson) => dicRechargeSuccuss = MessageJson.Read(sJson) as MessageMap;
 
     public void Clear()
@@ -60,6 +62,7 @@ public sealed class DataHelper
         timerWaitConnect?.Close();
     }
 
+    /// <summary>For scripts only.</summary>
     public List<string> SplitOverLengthText(string text, int contentId, int cellLength) =>
         [.. text.Chunk(cellLength).Select(piece => new string(piece))];
 }

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>Takes the registrations of older scripts and keeps none: messages arrive through <c>RpcClient.On</c>.</summary>
+/// <summary>
+/// Takes the registrations of older scripts and keeps none: messages arrive through <c>RpcClient.On</c>.
+/// For scripts only.
+/// </summary>
 public sealed class MessageCenter
 {
     private MessageCenter()

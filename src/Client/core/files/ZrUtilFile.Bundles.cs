@@ -4,7 +4,7 @@ public static partial class ZrUtilFile
 {
     public delegate void CallBackReadBundle(string? error, AssetBundle? bundle);
 
-    /// <summary>A task that loads a bundle file of the application's folder or the data folder.</summary>
+    /// <summary>A task that loads a bundle file of the application's folder or the data folder. For scripts only.</summary>
     public static IEnumerator ReadAssetBundle(
         string fullFilePath, CallBackReadBundle callbackFinish, ZrCallBackFloat? callbackProcess)
     {

@@ -73,6 +73,7 @@ public static partial class ZrUtilFile
         File.Move(sourceFile, destFile, overwrite: true);
     }
 
+    /// <summary>For scripts only.</summary>
     public static void FileReplace(string sourceFile, string destFile, string oldDestFileBackup)
     {
         Write(oldDestFileBackup, File.ReadAllBytes(destFile));

@@ -16,6 +16,7 @@ public static class ZrUtilPath
     public static string GetStreamAssetsPathIO() =>
         throw new NotSupportedException("安卓和UWP不能通过文件IO方式读取stream文件夹中的文件！");
 
+    /// <summary>For scripts only.</summary>
     public static string CheckWebPath(string path) => path;
 
     public static string GetDownloadDir() => DataFolder.Root;

@@ -19,6 +19,7 @@ public static partial class LogicUtils
     /// <summary>Real-money purchases stay closed unless the server says which versions are closed.</summary>
     public static bool IsOpenRecharge() => Switch("CloseRecharge") is { } versions && !ListsThisVersion(versions);
 
+    /// <summary>For scripts only.</summary>
     public static bool CN_IsOpenUWPIap() => Switch("CN_IsOpenUWPIap") is null or "1";
 
     public static bool Moxi_IsOpenSteamIap() => Switch("Moxi_IsOpenSteamIap") is null or "1";

@@ -16,8 +16,10 @@ public static partial class LogicUtils
 
     public static bool IsInvalidVector3(Vector3 v) => v == InvalideVector3();
 
+    /// <summary>For scripts only.</summary>
     public static bool IsInvalidVector2(Vector2 v) => v == InvalideVector2();
 
+    /// <summary>For scripts only.</summary>
     public static float DistanceSq(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b);
 
     /// <summary>"1.26;-2;0.5": halves round away from zero.</summary>

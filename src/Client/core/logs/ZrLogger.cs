@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>A named logger that keeps its last entries in memory. Calls to it vanish from release builds.</summary>
+/// <summary>
+/// A named logger that keeps its last entries in memory. Calls to it vanish from release builds.
+/// For scripts only.
+/// </summary>
 public sealed class ZrLogger : IDisposable
 {
     private const int MaxLogCount = 1500;

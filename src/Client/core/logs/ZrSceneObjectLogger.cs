@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Gives a scene object a logger of its own.</summary>
+/// <summary>Gives a scene object a logger of its own. For scripts only.</summary>
 public sealed class ZrSceneObjectLogger : Component
 {
     private ZrLogger? _logger;

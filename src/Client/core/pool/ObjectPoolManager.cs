@@ -61,7 +61,7 @@ public sealed partial class ObjectPoolManager : Component
     public static TaskHandle DestroyPooled(SceneObject? copy, float delay) =>
         instance.StartTask(instance.ReturnLater(copy, delay));
 
-    /// <summary>The copy stays with its user.</summary>
+    /// <summary>The copy stays with its user. For scripts only.</summary>
     public static void StopDelayDestroy(TaskHandle? handle) => handle?.Stop();
 
     /// <summary>Empties and forgets every pool. Copies still in use are destroyed when they are given back.</summary>

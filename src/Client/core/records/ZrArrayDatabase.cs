@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>A fixed number of slots, each with an origin value and a current one.</summary>
+/// <summary>A fixed number of slots, each with an origin value and a current one. For scripts only.</summary>
 public sealed class ZrArrayDatabase
 {
     private object?[] _staticBuffer = [];

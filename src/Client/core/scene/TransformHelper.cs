@@ -58,7 +58,7 @@ public static class TransformHelper
             Destroy(child.SceneObject, immediate);
     }
 
-    /// <summary>Places a copy as <see cref="AddChildWithSceneObject{T}"/> does.</summary>
+    /// <summary>Places a copy as <see cref="AddChildWithSceneObject{T}"/> does. For scripts only.</summary>
     public static T? AddChildWithTemplate<T>(this Transform parent, Template? template, int siblingIndex = -1, string goName = "")
         where T : Component
     {

@@ -41,6 +41,7 @@ public static class Cookie
 
     public static bool ExistPublic(string k) => GetValue(isPublic: true, k) != null;
 
+    /// <summary>For scripts only.</summary>
     public static bool ExistPrivate(string k) => GetValue(isPublic: false, k) != null;
 
     /// <summary>Scope id → key → value of every loaded scope, ready to be sent. Credentials are never in it.</summary>

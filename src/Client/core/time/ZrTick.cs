@@ -42,7 +42,7 @@ public sealed class ZrTick
 
     public bool TickFixed() => TickCustom(Clock.Step);
 
-    /// <summary>Steps by the real time that one fixed step stands for.</summary>
+    /// <summary>Steps by the real time that one fixed step stands for. For scripts only.</summary>
     public bool TickFixedUnscaled() => TickCustom(Clock.Scale > 0 ? Clock.Step / Clock.Scale : Clock.Step);
 
     public bool TickCustom(float customDeltaTime)

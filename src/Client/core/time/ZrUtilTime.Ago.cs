@@ -12,7 +12,7 @@ public static partial class ZrUtilTime
         _ => LocalTimeMan(seconds, "HH:mm"),
     };
 
-    /// <summary>The older label: in Chinese, by whole UTC days, with today's times at UTC+8.</summary>
+    /// <summary>The older label: in Chinese, by whole UTC days, with today's times at UTC+8. For scripts only.</summary>
     public static string getChatStyleTime(int index) => (RpcClient.inst.MainServerTime / Day - index / Day) switch
     {
         0 => ConvertToTime((index % Day + 8 * Hour) % Day),

@@ -18,7 +18,7 @@ public static partial class ZrUtilTime
 
     public static string CovertToSimpleNumberTime(int seconds) => ConvertToCountTime(seconds);
 
-    /// <summary>"1天1时1分", "1分0秒": in Chinese whatever the language.</summary>
+    /// <summary>"1天1时1分", "1分0秒": in Chinese whatever the language. For scripts only.</summary>
     public static string CovertToTimeUnit(int seconds)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, seconds));
@@ -26,7 +26,7 @@ public static partial class ZrUtilTime
             + (span.Days > 0 ? "" : span.Seconds + "秒");
     }
 
-    /// <summary>The largest unit and the one after it, in the current language; empty for no time.</summary>
+    /// <summary>The largest unit and the one after it, in the current language; empty for no time. For scripts only.</summary>
     public static string CovertToShortTime(int seconds)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, seconds));

@@ -41,7 +41,10 @@ public static partial class ZrUtilTime
     public static string LocalTimeMan(long timeUnix, string? format = null) =>
         Format(DateTime.UnixEpoch.AddSeconds(timeUnix).ToLocalTime(), format);
 
-    /// <summary>Checks the shape of "yyyy-MM-dd HH:mm:ss", not its characters, and logs what is wrong.</summary>
+    /// <summary>
+    /// Checks the shape of "yyyy-MM-dd HH:mm:ss", not its characters, and logs what is wrong.
+    /// For scripts only.
+    /// </summary>
     public static bool TimeManVerify(string timeMan)
     {
         if (FindFault(timeMan) is not { } fault)
@@ -50,24 +53,28 @@ public static partial class ZrUtilTime
         return false;
     }
 
+    /// <summary>For scripts only.</summary>
     public static long TickMS() => Clock.Now.Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <summary>For scripts only.</summary>
     public static long TickMM() => Clock.Now.Ticks / TimeSpan.TicksPerMicrosecond;
 
     public static int GetDayIndex() => (int)((TimeUnix() / Hour + GetTimeZone()) / 24);
 
     public static int GetDayIndex(int timeUnix) => (GetTimeZone() + timeUnix / Hour) / 24;
 
-    /// <summary>The seconds since midnight at UTC+8.</summary>
+    /// <summary>The seconds since midnight at UTC+8. For scripts only.</summary>
     public static int GetSeconds(int time) => (time - 16 * Hour) % Day;
 
+    /// <summary>For scripts only.</summary>
     public static int GetRemainTime(int curTime, int totalTime, int beginTime) => TimeSpacing(beginTime + totalTime, curTime);
 
     public static int TimeSpacing(int laterTime, int beforeTime) => Math.Max(0, laterTime - beforeTime);
 
+    /// <summary>For scripts only.</summary>
     public static bool IsTimeOn(int curTime, int beginTime, int endTime) => beginTime <= curTime && curTime <= endTime;
 
-    /// <summary>The seconds of "1:02:03".</summary>
+    /// <summary>The seconds of "1:02:03". For scripts only.</summary>
     public static int TimeTotimestamp(string timeStr) =>
         Array.ConvertAll(timeStr.Split(':'), int.Parse) is [var hours, var minutes, var seconds]
             ? hours * Hour + minutes * Minute + seconds

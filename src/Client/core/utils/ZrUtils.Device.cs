@@ -33,6 +33,7 @@ public static partial class ZrUtils
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
             && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
 
+    /// <summary>For scripts only.</summary>
     public static string GetMacAddress() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Select(adapter => adapter.GetPhysicalAddress().ToString())

@@ -63,6 +63,7 @@ public static partial class ZrUtils
 
     public static List<T> ToList<T>(IEnumerable<T> ienum) => [.. ienum];
 
+    /// <summary>For scripts only.</summary>
     public static string GetProjectKey() => Convert.ToBase64String(Encoding.UTF8.GetBytes(Environment.CurrentDirectory));
 
     public static string GetStackTrace()

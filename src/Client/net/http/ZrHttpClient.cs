@@ -9,7 +9,7 @@ public sealed class ZrHttpClient : Component
 
     public static ZrHttpClient GetInstance() => Resident.Of<ZrHttpClient>();
 
-    /// <summary>Milliseconds since this client was first used.</summary>
+    /// <summary>Milliseconds since this client was first used. For scripts only.</summary>
     public int GetTick() => ZrUtils.Tick - _start;
 
     /// <summary>A GET when the text is empty.</summary>

@@ -3,12 +3,15 @@ namespace Arvenhold.Client.Net;
 // Calls as one HTTP post each. They have no sweep: the HTTP client's own time-out ends them.
 public sealed partial class RpcClient
 {
+    /// <summary>For scripts only.</summary>
     public void RpcHttp(string rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
         RpcHttpWithInit(rpcCmd, data, needBack: true, needWait: false, cbSuccuss, cbError);
 
+    /// <summary>For scripts only.</summary>
     public void RpcHttpWait(string rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
         RpcHttpWithInit(rpcCmd, data, needBack: true, needWait: true, cbSuccuss, cbError);
 
+    /// <summary>For scripts only.</summary>
     public void RpcHttpWithoutBack(string rpcCmd, object? data) =>
         RpcHttpWithInit(rpcCmd, data, needBack: false, needWait: false, null, null);
 

@@ -18,8 +18,10 @@ public static partial class RpcCommon
 
     public delegate void CallBackConnect(string ConHost, int ConTcpPort, int ConHttp, int ConHttps);
 
+    /// <summary>For scripts only.</summary>
     public delegate void CallBackGate(ConnData data);
 
+    /// <summary>For scripts only.</summary>
     public delegate void callBackVersionConnector(OrderedDictionary<string, ConnectorAddress> dicVersion);
 
     /// <summary>One connector line as the version server lists it. A port of 0 means none.</summary>
@@ -28,7 +30,9 @@ public static partial class RpcCommon
         public void init() => this = new ConnectorAddress("0.0.0.0", 0, 0, 0);
     }
 
+    /// <summary>For scripts only.</summary>
     public const string COMPRESS_NONE = "none";
+
     public const string RPC_REQUEST_CLIENT_RESPONSE = "connector.logic_responseServer.on_response";
     public const string RPC_GET_BUNDLE_INFO = "logon.logic_logon.on_getBundleInfo";
     public const string RPC_GET_DIC_CONNECTORS = "version.logic_version.on_getDicConnectors";
@@ -38,6 +42,7 @@ public static partial class RpcCommon
 
     public static byte[] QvEncrypt(byte[] rscBytes) => ZrUtilEncrypt.DESEncrypt(rscBytes);
 
+    /// <summary>For scripts only.</summary>
     public static byte[] QvDecrypt(byte[] encryptBytes) => ZrUtilEncrypt.DESDecrypt(encryptBytes);
 
     /// <summary>Replaces the file. Returns "" on success, otherwise the reason.</summary>

@@ -90,7 +90,7 @@ public sealed partial class QvTcpClientManager : Component
         return false;
     }
 
-    /// <summary>Hangs up as if the connection had been lost.</summary>
+    /// <summary>Hangs up as if the connection had been lost. For scripts only.</summary>
     public void Disconnect()
     {
         DestroyTcpClient();

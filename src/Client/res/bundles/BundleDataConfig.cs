@@ -47,6 +47,7 @@ public sealed class BundleDataConfig
         }
     }
 
+    /// <summary>For scripts only.</summary>
     public BundleData? GetBundleDataByName(string name) => _bundleDatas.GetValueOrDefault(name);
 
     public List<BundleData> ToList() => [.. _bundleDatas.Values];

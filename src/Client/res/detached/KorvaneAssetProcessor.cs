@@ -11,6 +11,7 @@ public abstract class KorvaneAssetProcessor
     public static int HashOf(string className) =>
         unchecked((int)className.Aggregate(2166136261, (hash, letter) => (hash ^ letter) * 16777619));
 
+    /// <summary>For scripts only.</summary>
     public static bool IsIgnored(IEnumerable<Component>? components, Component target) => components?.Contains(target) ?? false;
 
     public virtual int GetTypeHash() => _hash;

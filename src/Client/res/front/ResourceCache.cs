@@ -31,6 +31,7 @@ public sealed class ResourceCache
             _cache.GetValueOrDefault(path)?.Remove(asset);
     }
 
+    /// <summary>For scripts only.</summary>
     public string GetResourcePath(Asset asset) => _assetPathCache.GetValueOrDefault(asset, "");
 
     /// <summary>Forgets everything and unloads nothing.</summary>

@@ -81,7 +81,7 @@ public sealed class ZrUtilDownloader : Component
         OnCompleteBytes? onComplete, OnProgress? onProgress) =>
         StartTask(WWWDownloadBytes(url, timeoutSeconds, saveFullPath, needSaveEncrypt, onComplete, onProgress));
 
-    /// <summary>The text is read as UTF-8; a byte order mark stays in it.</summary>
+    /// <summary>The text is read as UTF-8; a byte order mark stays in it. For scripts only.</summary>
     public void WWWDownloadText(string url, float timeoutSeconds, string? localFullPath, bool encrypt,
         OnCompleteText? onComplete, OnProgress? onProgress) =>
         WWWDownloadFile(url, timeoutSeconds, localFullPath, encrypt, AsText(onComplete), onProgress);

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Res;
 
-/// <summary>Conveniences for scripts, which can neither cast nor call generic or extension methods.</summary>
+/// <summary>Does what takes a cast, or a generic or extension method, none of which a script has. For scripts only.</summary>
 public static class LuaUtils
 {
     /// <summary>An empty map for nothing, and none for what is no map.</summary>

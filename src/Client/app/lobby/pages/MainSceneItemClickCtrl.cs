@@ -92,7 +92,10 @@ public sealed class MainSceneItemClickCtrl : Component
 
     public void OnClick() => _clickCallBack?.Invoke(CurrentData);
 
-    /// <summary>Marks the item for the tutorial, which finds it by tag and name and shows it at twice the size.</summary>
+    /// <summary>
+    /// Marks the item for the tutorial, which finds it by tag and name and shows it at twice the size.
+    /// For scripts only.
+    /// </summary>
     public void SetGuideTag(string guideName)
     {
         SceneObject.Tag = "MarkObject";

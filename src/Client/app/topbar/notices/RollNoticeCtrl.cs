@@ -17,6 +17,7 @@ public sealed class RollNoticeCtrl : Component
     public static RollNoticeCtrl Instance => _instance = _instance.OrNull()
         ?? LogicUtils.AddChild<RollNoticeCtrl>(App.inst.rollNoticeParent, TemplatePath, goName: "RollNotice")!;
 
+    /// <summary>For scripts only.</summary>
     public static bool isNeedShow(string curScene) => !Scenes.listScenesHideRollNotice.Contains(curScene);
 
     public static void destroyRollNotice() => _instance.OrNull()?.SceneObject.DestroyNow();
