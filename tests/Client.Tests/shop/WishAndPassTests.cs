@@ -45,7 +45,7 @@ public sealed class WishAndPassTests : LobbyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_has_no_wish_left_reads_when_the_next_one_is(bool hasWishedElsewhere)
+    public void Whoever_has_no_wish_left_finds_the_buttons_closed(bool hasWishedElsewhere)
     {
         OpenPool("'GetRes': null");
         if (hasWishedElsewhere)
@@ -56,7 +56,7 @@ public sealed class WishAndPassTests : LobbyTest
             Pilot.WaitFor("ShowResDialog");
             TakeReward();
         }
-        Pilot.WaitFor($"\"{LangDicLuckyPool.npcEndTip.value}\"");
+        Pilot.Wait(1);
         Assert.False(OnScreen<LuckyPoolBtnCtrl>()!.Btn.Interactable);
     }
 

@@ -117,11 +117,5 @@ public sealed class LuckyPoolScene : ZrBaseScene
         RefreshButtons(canWishing: !isGift && !isMerchant && outcome.ContainsKey("WishingChance"));
     }
 
-    /// <summary>When the buttons close, the keeper says until when.</summary>
-    private void RefreshButtons(bool canWishing)
-    {
-        _btnList.ForEach(button => button.Refresh(canWishing));
-        if (!canWishing)
-            TipInfo.ShowOnlyWord(LangDicLuckyPool.npcEndTip.value);
-    }
+    private void RefreshButtons(bool canWishing) => _btnList.ForEach(button => button.Refresh(canWishing));
 }
