@@ -109,9 +109,7 @@ public class Activity7DayCtrl : ZrBaseDialog
         // Not by way of the screen, on which the opening dialog is still scaled to nothing.
         var place = item.Transform.Parent!.LocalPosition + item.Transform.LocalPosition - EffParent.Transform.LocalPosition;
         LogicUtils.AddSceneObjectChild(EffParent, "BuildOut/Art/Effect_Q38/ef_ui_lingqu.prefab", 0, "ef_ui_lingqu")
-            ?.Transform.LocalPosition = place;
-        if (_itemDataList[_today].ItemState == SigninItemState.NotSignin)
-            item.ShowEff();
+            ?.Transform.LocalPosition = place / EffParent.Transform.LocalScale;
     }
 
     private void ShowNpcTalk()
@@ -133,7 +131,6 @@ public class Activity7DayCtrl : ZrBaseDialog
         {
             day.ItemState = StateAt(states, day.Day);
             item.RefreshState(day.ItemState);
-            item.HideEff();
         }
 
         MainScene.GetInstance()?.Update7DayState("2");

@@ -10,8 +10,6 @@ public abstract class SigninBaseItemCtrl : Component
     public Text? Num;
     public RawImage ResIcon = null!;
     public Image Mask = null!;
-
-    /// <summary>Invites the click.</summary>
     public SceneObject Effect = null!;
 
     protected SigninItemData _currentData = null!;
@@ -29,8 +27,10 @@ public abstract class SigninBaseItemCtrl : Component
         ShowMask();
     }
 
+    /// <summary>Draws the eye to the item. For scripts only.</summary>
     public void ShowEff() => Effect.Active = true;
 
+    /// <summary>For scripts only.</summary>
     public void HideEff() => Effect.Active = false;
 
     public void OnClick()
