@@ -9,6 +9,9 @@ public sealed class CorpsMsgCtrl : Component
     public RawImage RaceImg = null!, SkillImg = null!;
     public Text Info = null!, NameText = null!, CountText = null!;
 
+    /// <summary>They point at the sender.</summary>
+    public SceneObject LeftArrow = null!, RightArrow = null!;
+
     private ChatShareCorpsData _data = null!;
 
     public void InitMsg(ChatShareCorpsData data)
@@ -21,6 +24,8 @@ public sealed class CorpsMsgCtrl : Component
         Info.SetText(data.content);
         NameText.SetText(data.CorpsName);
         CountText.SetText(data.CorpsCountInfo);
+        LeftArrow.Active = !data.IsOwn;
+        RightArrow.Active = data.IsOwn;
     }
 
     private void ClickCheck() => MsgCorpsDetailDialogCtrl.Show(_data);

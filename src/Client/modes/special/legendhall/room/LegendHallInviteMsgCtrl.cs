@@ -21,6 +21,9 @@ public sealed class LegendHallInviteMsgCtrl : Component
     public Text Info = null!;
     public Button JoinBtn = null!;
 
+    /// <summary>Points at the sender.</summary>
+    public UIRect Arrow = null!;
+
     private LegendHall2V1InviteData _data = null!;
 
     public void InitMsg(LegendHall2V1InviteData record)
@@ -28,6 +31,7 @@ public sealed class LegendHallInviteMsgCtrl : Component
         _data = record;
         JoinBtn.Interactable = record is { RoomData: not null, IsOwn: false };
         Info.SetText(record.content);
+        Arrow.AnchoredPosition = Arrow.AnchoredPosition.WithX(Math.Abs(Arrow.AnchoredPosition.X) * (record.IsOwn ? 1 : -1));
     }
 
     public void ClickJoin() => LegendHall2V1BattleInfoSceneCtrl.JoinRoom(_data.RoomData!, null, "", checkPassword: false, null);
