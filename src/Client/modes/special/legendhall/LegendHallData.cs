@@ -20,8 +20,6 @@ public sealed class LegendHallData(RecordReader record)
 
     public string UnlockTip { get; } = record.Text("unlockTip", "");
 
-    /// <summary>Only for its caption: the stage battle's record decides which dialog opens.</summary>
-
     public List<ResData> OutPutAwardList { get; } =
         record["outPutAwardList"] is List<object?> { Count: > 0 } awards ? ResBoxSystem.GetInstance().getBoxResData(awards) : [];
 }

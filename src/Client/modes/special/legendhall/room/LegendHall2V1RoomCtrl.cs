@@ -16,7 +16,6 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
 
     internal const string Folder = "BuildOut/SceneTemplates/LegendHall/Room/", Atlas = "LegendHall2V1Room";
 
-
     public Text RoomTitle = null!, StageName = null!, StartReadyBtnText = null!;
     public SceneObject TitleLockIcon = null!, SetPasswordBtnParent = null!;
     public Image StartReadyBtn = null!;
