@@ -19,7 +19,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
 
     public CorpsType TypeOfCorps;
 
-    /// <summary>For the battle's hand: whether the icon may show its tip.</summary>
+    /// <summary>Whether a pointer that rests on the icon is told of the card's skills.</summary>
     public bool showInfo = true;
 
     protected CardBaseModel? _model;

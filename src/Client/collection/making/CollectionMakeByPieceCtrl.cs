@@ -52,6 +52,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     {
         _curCardIcon ??= CardIconPieceCtrl.ShowCard(null, CardIconContainer.Transform, isPiece: true, isShowProgress: true,
             isCanBeClick: false, corpsType: CorpsType.Default).Get<CardIconPieceCtrl>()!;
+        _curCardIcon.showInfo = false;
         _curCardIcon.RefreshData(new MessageMap { ["card"] = _curCardModel, ["isPiece"] = true, ["isShowProgress"] = true });
         Refresh();
         LayOutCosts();

@@ -105,6 +105,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         _curCardIcon ??= CardIconForUICtrl.ShowCard(card, CardIconContainer.Transform, isCanBeClick: false,
             corpsType: CorpsType.Default, cardDialogParent: SceneObject.GetInParents<ZrBaseDialog>()?.SceneObject)
             .Get<CardIconForUICtrl>()!;
+        _curCardIcon.showInfo = false;
         _curCardIcon.RefreshData(card);
         _curCardIcon.ShowCardCount(isMissing ? -1 : card.Count);
         _curCardIcon.SetCardGray(isMissing);
