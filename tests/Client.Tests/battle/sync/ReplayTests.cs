@@ -64,6 +64,24 @@ public sealed class ReplayTests : BattleTest
     }
 
     [Fact]
+    public void The_buttons_of_a_replay_stay_out_and_cover_none_of_the_opponents_plays()
+    {
+        Videos.EnterBattleVideo(Me.PlayerID, isShare: false, DemoReports.Write(Server, Pilot, BattleTeam.One), null);
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true, IsVideo: true });
+        Pilot.Wait(2);
+        var hud = BattleFieldUIController.inst!;
+
+        Assert.True(Corner(hud.AnimationBackgroundCardBack.Rect, 2).X < Corner(hud.BackgroundForFunc, 0).X);
+
+        static Vector3 Corner(UIRect area, int index)
+        {
+            var corners = new Vector3[4];
+            area.GetWorldCorners(corners);
+            return corners[index];
+        }
+    }
+
+    [Fact]
     public void The_replay_of_a_story_battle_leaves_out_how_long_its_talks_took_and_stands_still_when_it_is_paused()
     {
         Fight(new Sparring { Mode = BattleMode.Stage, Ours = [101], Theirs = [401] });

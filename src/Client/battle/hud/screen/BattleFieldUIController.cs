@@ -72,6 +72,8 @@ public partial class BattleFieldUIController : Component
             area.Transform.LocalScale = new Vector3(IsWatching ? 0.75f : 1);
             area.Transform.LocalPosition = area.Transform.LocalPosition.WithY(BelowScreen);
         }
+        if (IsWatching)
+            MakeRoomForWatchers();
     }
 
     /// <param name="callback">Called at once for <see cref="BFUIStatues.Prepare"/>, and never for another stage.</param>
@@ -194,6 +196,20 @@ public partial class BattleFieldUIController : Component
         var panel = BattleFieldPlayerUICtrl.GetPlayerUI(parent);
         panel.Init(Players.CurBattleMode, Players.GetModelByPid(pid)!, faction);
         return panel;
+    }
+
+    /// <summary>
+    /// Their column of buttons stays out, where the opponent's plays are turned up. The second hand fills the corner of the line's
+    /// state, which moves to the place of the chat that they do not have.
+    /// </summary>
+    private void MakeRoomForWatchers()
+    {
+        var (plays, line) = (AreaOf(OpponentFlipCard), AreaOf(lbPing));
+        plays.AnchoredPosition -= new Vector2(88, 0);
+        line.AnchorMin = line.AnchorMax = new Vector2(0, 0.5f);
+        line.AnchoredPosition = new Vector2(96, 110);
+
+        static UIRect AreaOf(Component part) => part.Transform.Parent!.SceneObject.Get<UIRect>()!;
     }
 
     /// <summary>One stage of the tutorial explains the hand as soon as it is there, while the battle waits.</summary>
