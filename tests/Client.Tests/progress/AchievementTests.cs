@@ -66,11 +66,7 @@ public class AchievementTests : PlayerTest
         popUp.Show(Enumerable.Range(1, 3).Select(Feat), () => finished++);
         Assert.Equal("Level 1", popUp.AchieveTittle.Value);
 
-        // A click that was meant for what came before is not taken.
-        popUp.ClickAnywhere();
-        Assert.Equal("Level 1", popUp.AchieveTittle.Value);
-        World.RunSeconds(1);
-        popUp.ClickAnywhere();
+        Pilot.Click("Buttons/Ok");
         Assert.Equal("Level 2", popUp.AchieveTittle.Value);
 
         Pilot.Click("Buttons/Share");

@@ -6,8 +6,6 @@ namespace Arvenhold.Client.Progress;
 /// <summary>The pop-up that celebrates achievements as they are earned, one after another.</summary>
 public sealed class AchieveTipCtrl : ZrBaseDialog
 {
-    private const double EntranceSeconds = 0.8;
-
     public RawImage BG = null!;
     public SceneObject Box = null!;
     public AchieveEmblem Emblem = null!;
@@ -19,7 +17,6 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
     private readonly Queue<AchieveData> _dataList = [];
     private AchieveData _cuData = null!;
     private bool _isCanShowNext;
-    private double _takesClicksFrom;
     private ZrCallBackVoid? _finishCallBack;
 
     public static AchieveTipCtrl GetAchieveShowDialog() => LogicUtils.AddChild<AchieveTipCtrl>(
@@ -50,13 +47,6 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
         _finishCallBack?.Invoke();
     }
 
-    /// <summary>Beside the button. Whoever clicks on and on must not miss an achievement that has only just come.</summary>
-    public void ClickAnywhere()
-    {
-        if (Clock.RealTime >= _takesClicksFrom)
-            ClickShow();
-    }
-
     public void ClickShare()
     {
         AchieveSharing.Share(_cuData);
@@ -79,6 +69,5 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
         // Each makes its own entrance.
         Box.Active = false;
         Box.Active = true;
-        _takesClicksFrom = Clock.RealTime + EntranceSeconds;
     }
 }
