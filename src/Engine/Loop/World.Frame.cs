@@ -1,7 +1,7 @@
 namespace Arvenhold.Engine;
 
 /// <summary>The places in a frame where the engine's systems do their work; see <see cref="World.RunFrame"/>.</summary>
-public enum FrameStage { Loads, Input, Triggers, Tweens, Animators, Scrolling, Layout, Drawing }
+public enum FrameStage { Loads, Input, Triggers, Tweens, Animators, Particles, Scrolling, Layout, Drawing }
 
 public sealed partial class World
 {
@@ -41,6 +41,7 @@ public sealed partial class World
         Run(FrameStage.Tweens);
         Run(FrameStage.Animators);
         Hooks.Run(Hook.LateUpdate);
+        Run(FrameStage.Particles);
 
         Run(FrameStage.Scrolling);
         Hooks.RunStarts();

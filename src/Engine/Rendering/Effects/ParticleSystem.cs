@@ -13,6 +13,7 @@ public sealed partial class ParticleSystem : QuadRenderer
     private float _time;
     private float _owed;
     private bool _hasBurst;
+    private bool _isInRun;
 
     public bool IsEmitting { get; private set; }
 
@@ -47,6 +48,7 @@ public sealed partial class ParticleSystem : QuadRenderer
     /// <summary>Adds particles at once, whether the system is playing or not.</summary>
     public void Emit(int count)
     {
+        JoinRun();
         for (var i = 0; i < count && _particles.Count < MaxParticles; i++) _particles.Add(Spawn(World.Single<Dice>()));
     }
 
@@ -54,6 +56,7 @@ public sealed partial class ParticleSystem : QuadRenderer
     {
         base.OnEnabled();
         if (PlaysWhenEnabled) Begin();
+        JoinRun();
     }
 
     protected override void OnDisabled()
@@ -63,14 +66,17 @@ public sealed partial class ParticleSystem : QuadRenderer
         _particles.Clear();
     }
 
-    protected override void OnLateUpdate()
+    /// <returns>False when there is nothing to do until it plays again.</returns>
+    internal bool Run()
     {
-        if (!IsPlaying) return;
+        _isInRun = IsRunning && IsPlaying;
+        if (!_isInRun) return false;
         if (IsPrewarmed && IsEmitting && !_hasBurst && _time == 0)
         {
             for (var warmed = 0f; warmed < Lifetime.Max; warmed += PrewarmStep) Advance(PrewarmStep);
         }
         Advance(UsesRealTime ? Clock.UnscaledDelta : Clock.Delta);
+        return true;
     }
 
     private IEnumerable<ParticleSystem> Family(bool withChildren) =>
@@ -82,6 +88,14 @@ public sealed partial class ParticleSystem : QuadRenderer
         _time = -Delay;
         _owed = 0;
         _hasBurst = false;
+        JoinRun();
+    }
+
+    private void JoinRun()
+    {
+        if (_isInRun) return;
+        _isInRun = true;
+        ParticleRunner.Current.Add(this);
     }
 
     private void Advance(float seconds)
