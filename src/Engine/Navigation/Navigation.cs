@@ -4,7 +4,7 @@ namespace Arvenhold.Engine;
 internal sealed class Navigation
 {
     private readonly List<PathRequest> _requests = [];
-    private readonly List<Obstacle> _obstacles = [];
+    private readonly Obstacles _obstacles = new();
     private readonly PathSearch _search = new();
 
     private Navigation() => World.Current.On(FrameStage.Loads, AnswerRequests);
@@ -25,7 +25,7 @@ internal sealed class Navigation
     public void Cancel(PathSeeker seeker) => _requests.RemoveAll(request => ReferenceEquals(request.Seeker, seeker));
 
     /// <summary>The corners of the shortest way, the start among them. There must be a field.</summary>
-    public List<Vector2> Search(PathSeeker seeker, Vector3 start, Vector3 end)
+    public List<Vector2> Search(PathSeeker seeker, Vector3 start, Vector3 end, int mostCorners = int.MaxValue)
     {
         _obstacles.Clear();
         foreach (NavigationCut cut in Cuts)
@@ -36,7 +36,7 @@ internal sealed class Navigation
 
         var field = Fields[^1];
         Vector2 center = field.Transform.Position.XZ;
-        return _search.Find(center - field.Size / 2, center + field.Size / 2, _obstacles, start.XZ, end.XZ);
+        return _search.Find(center - field.Size / 2, center + field.Size / 2, _obstacles, start.XZ, end.XZ, mostCorners);
     }
 
     /// <summary>Whether nothing that the last search knew of stands between the points.</summary>
@@ -44,7 +44,7 @@ internal sealed class Navigation
     {
         Vector2 fromCenter = Vector2.Abs(to - Fields[^1].Transform.Position.XZ);
         return Vector2.LessThanOrEqualAll(fromCenter, Fields[^1].Size / 2)
-            && _obstacles.TrueForAll(obstacle => float.IsInfinity(obstacle.Sparing(from).Entry(from, to - from)));
+            && _obstacles.FirstBetween(from, to).Index == Obstacles.None;
     }
 
     private void AnswerRequests()

@@ -14,12 +14,19 @@ internal sealed class Track : IReadOnlyList<Vector3>
     /// <summary>Closer to a corner than this, one stands on it.</summary>
     private const float Hair = 0.05f;
 
-    /// <summary>Who cannot reach the end goes on only if that brings him nearer by this share of his radius.</summary>
-    private const float LeastGain = 0.5f;
+    /// <summary>Who cannot reach the end goes on only while every leg brings him nearer by so much.</summary>
+    private const float LeastGain = 0.3f;
+
+    /// <summary>
+    /// A way round more of them is seldom there: whoever stands in the midst of a crowd cannot be reached. And the walker will look
+    /// again from where he comes to.
+    /// </summary>
+    private const int MostCorners = 20;
 
     private readonly PathSeeker _seeker;
     private readonly Vector3 _end;
     private readonly List<Vector3> _corners = [];
+    private float _gap = float.PositiveInfinity;
     private bool _isOver;
 
     public Track(PathSeeker seeker, Vector3 end)
@@ -48,9 +55,9 @@ internal sealed class Track : IReadOnlyList<Vector3>
 
     private void GoOn(Vector3 here)
     {
-        var way = Navigation.Current.Search(_seeker, here, _end);
+        var way = Navigation.Current.Search(_seeker, here, _end, MostCorners);
         int next = way.FindIndex(corner => Vector2.Distance(corner, here.XZ) >= Hair);
-        _isOver = next < 0 || (_corners.Count > 1 && !IsWorthwhile(here.XZ, way[^1]));
+        _isOver = next < 0 || (_corners.Count > 1 && !GetsNearer(here.XZ) && Vector2.Distance(way[^1], _end.XZ) >= Hair);
         if (_isOver)
             return;
         var leg = Crowd.FreestWay(_seeker, here.XZ, way[next], _end.XZ, _seeker.Speed * SecondsAhead);
@@ -58,9 +65,11 @@ internal sealed class Track : IReadOnlyList<Vector3>
         _corners.Add(new Vector3(leg.X, here.Y, leg.Y));
     }
 
-    private bool IsWorthwhile(Vector2 here, Vector2 nearest)
+    private bool GetsNearer(Vector2 here)
     {
-        float gap = Vector2.Distance(nearest, _end.XZ);
-        return gap < Hair || Vector2.Distance(here, _end.XZ) - gap >= _seeker.Radius * LeastGain;
+        float gap = Vector2.Distance(here, _end.XZ);
+        bool isNearer = gap < _gap - LeastGain;
+        _gap = Math.Min(_gap, gap);
+        return isNearer;
     }
 }

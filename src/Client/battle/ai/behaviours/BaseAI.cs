@@ -31,7 +31,7 @@ public enum GotoStateWhenNoMoveTarget { Search, StartAssult, Retreat }
 /// </summary>
 public abstract partial class BaseAI : Component
 {
-    private const float Patience = 0.3f;
+    private const float Patience = 0.6f;
 
     protected ArmyBaseModel _model = null!;
     protected ArmyBaseModel? _moveTarget;
