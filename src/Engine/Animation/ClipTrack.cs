@@ -40,7 +40,6 @@ public readonly record struct ClipKey(float Time, Vector4 Value, Ease Ease = Eas
 public sealed class ClipTrack
 {
     private readonly ClipKey[] _keys;
-    private readonly float[] _times;
     private readonly bool _isStepped;
 
     /// <param name="path">From the animated object to a child, as "Body/Arm"; empty for the object itself.</param>
@@ -52,7 +51,6 @@ public sealed class ClipTrack
         Path = path;
         Property = property;
         _keys = [.. keys.OrderBy(key => key.Time)];
-        _times = [.. _keys.Select(key => key.Time)];
         _isStepped = isStepped || property == ClipProperty.Active;
         if (_keys.Length == 0)
             throw new ArgumentException($"The {property} track of \"{path}\" has no key.", nameof(keys));
@@ -62,18 +60,16 @@ public sealed class ClipTrack
 
     public ClipProperty Property { get; }
 
-    public float EndTime => _times[^1];
+    public float EndTime => _keys[^1].Time;
 
     /// <summary>The same motion for an object whose parent, or a parent further up, is animated.</summary>
     public ClipTrack Below(string path) => new($"{path}/{Path}".TrimEnd('/'), Property, _keys, _isStepped);
 
     public Vector4 Evaluate(float time)
     {
-        int found = Array.BinarySearch(_times, time);
-        if (found >= 0)
-            return _keys[found].Value;
-
-        int next = ~found;
+        int next = 0;
+        while (next < _keys.Length && _keys[next].Time <= time)
+            next++;
         if (next == 0 || next == _keys.Length || _isStepped)
             return _keys[Math.Max(0, next - 1)].Value;
 
@@ -81,7 +77,7 @@ public sealed class ClipTrack
         ref readonly ClipKey to = ref _keys[next];
         float share = to.Ease.Evaluate((time - from.Time) / (to.Time - from.Time));
         return Property == ClipProperty.Rotation
-            ? Quaternion.Slerp(from.Value.AsQuaternion(), to.Value.AsQuaternion(), share).AsVector4()
+            ? Quaternion.Lerp(from.Value.AsQuaternion(), to.Value.AsQuaternion(), share).AsVector4()
             : Vector4.Lerp(from.Value, to.Value, share);
     }
 }
