@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace BattleLogic;
 
 /// <summary>
@@ -96,29 +98,24 @@ internal sealed class ArmySpots
 
         public void Sift(Vector3 center, float radius, float threat, float blow, List<ArmyBaseModel> found)
         {
-            var (centerX, centerZ, range) = (new Vector<float>(center.X), new Vector<float>(center.Z), new Vector<float>(radius));
-            var (leastThreat, mostLife) = (new Vector<float>(threat), new Vector<float>(blow));
-            for (int first = 0; first < _armies.Count; first += Vector<float>.Count)
+            var (centerX, centerZ, range) = (Vector256.Create(center.X), Vector256.Create(center.Z), Vector256.Create(radius));
+            var (leastThreat, mostLife) = (Vector256.Create(threat), Vector256.Create(blow));
+            for (int first = 0; first < _armies.Count; first += Vector256<float>.Count)
             {
-                var x = new Vector<float>(_x, first) - centerX;
-                var z = new Vector<float>(_z, first) - centerZ;
-                var reach = new Vector<float>(_radius, first) + range;
-                var hits = Vector.LessThanOrEqual(x * x + z * z, reach * reach)
-                    & (Vector.GreaterThanOrEqual(new Vector<float>(_threat, first), leastThreat)
-                        | Vector.LessThanOrEqual(new Vector<float>(_life, first), mostLife));
-                if (hits == Vector<int>.Zero)
-                    continue;
-                for (int lane = 0; lane < Vector<float>.Count; lane++)
-                {
-                    if (hits[lane] != 0)
-                        found.Add(_armies[first + lane]);
-                }
+                var x = Vector256.Create(_x, first) - centerX;
+                var z = Vector256.Create(_z, first) - centerZ;
+                var reach = Vector256.Create(_radius, first) + range;
+                var isFound = Vector256.LessThanOrEqual(x * x + z * z, reach * reach)
+                    & (Vector256.GreaterThanOrEqual(Vector256.Create(_threat, first), leastThreat)
+                        | Vector256.LessThanOrEqual(Vector256.Create(_life, first), mostLife));
+                for (uint hits = isFound.ExtractMostSignificantBits(); hits != 0; hits &= hits - 1)
+                    found.Add(_armies[first + BitOperations.TrailingZeroCount(hits)]);
             }
         }
 
         private void Grow()
         {
-            int length = Math.Max(_x.Length * 2, Vector<float>.Count * 4);
+            int length = Math.Max(_x.Length * 2, Vector256<float>.Count * 4);
             Array.Resize(ref _x, length);
             Array.Resize(ref _z, length);
             Array.Resize(ref _radius, length);

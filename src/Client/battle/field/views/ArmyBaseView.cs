@@ -169,7 +169,7 @@ public partial class ArmyBaseView : Component
         var across = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() == false ? Vector3.UnitX : Vector3.UnitZ;
         float aside = Vector3.Dot(Transform.Aside, across);
 
-        // Everybody looks at everybody, so not in every step.
+        // Everybody looks around, so not in every step.
         if ((Clock.StepCount + _model.Bid) % 8 == 0)
             _push = MissingRoom(across, aside);
         aside = Math.Clamp(aside * patience + _push * haste, -_model.BodyRadius, _model.BodyRadius);
@@ -180,7 +180,8 @@ public partial class ArmyBaseView : Component
     {
         const float deeper = 1.6f;
         var (here, depth, missing) = (_model.Position, (Vector3.One - Vector3.UnitY - across) / deeper, 0f);
-        foreach (var other in ArmyFrameBuffer.GetAllAliveArmies())
+        using var neighbours = Sightings.Neighbours(_model, 3 * _model.BodyRadius);
+        foreach (var other in neighbours.Items)
         {
             var way = here - other.Position;
             float behind = Vector3.Dot(way, depth), room = _model.BodyRadius + other.BodyRadius;
