@@ -8,6 +8,8 @@ namespace Arvenhold.Client.Shell;
 // What the end of a session means for the game. The session itself is GameSession's.
 public sealed partial class App
 {
+    private const int MillisecondsOfShortPause = 120_000;
+
     /// <summary>
     /// These may come before their screen has ever been up, in the lessons or in a battle that is taken up again.
     /// </summary>
@@ -39,7 +41,7 @@ public sealed partial class App
             return;
 
         Log.Info($"失去焦点时间：{millisecondsAway}");
-        if (millisecondsAway < LogicOptions.instance.reEnterAfterPauseMS || CurrentCommand == Scenes.LogonQuick)
+        if (millisecondsAway < MillisecondsOfShortPause || CurrentCommand == Scenes.LogonQuick)
             return;
 
         ReEnterBattleHelper.needCheckReEnter = true;

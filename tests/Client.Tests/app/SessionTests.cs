@@ -103,14 +103,10 @@ public class SessionTests : GameTest
     }
 
     [Theory]
-    [InlineData(ZrBuildType.Release, 119.9, 0)]
-    [InlineData(ZrBuildType.Release, 120.001, 1)]
-    [InlineData(ZrBuildType.Debug, 5.001, 1)]
-    public void A_pause_leads_to_a_silent_login_after_two_minutes_or_what_a_debug_build_is_set_to(
-        ZrBuildType build, double secondsAway, int logins)
+    [InlineData(119.9, 0)]
+    [InlineData(120.001, 1)]
+    public void A_pause_of_two_minutes_leads_to_a_silent_login(double secondsAway, int logins)
     {
-        File.WriteAllText(DataFolder.PathOf("debug.ini"), "[LogicOptions]\nreEnterAfterPauseMS = 5000");
-        SceneManager.Loaded += _ => AppBuildInfo.buildType = build;
         BeginInLobby();
         var lobby = ZrSceneManager.inst.CurScene;
 

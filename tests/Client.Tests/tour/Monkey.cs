@@ -9,7 +9,7 @@ namespace Arvenhold.Client.Tests;
 /// <param name="isOnTheRoad">Its line breaks and lags, and now and then it puts the game away.</param>
 public sealed class Monkey(Pilot pilot, int seed, bool isOnTheRoad = false)
 {
-    private const int RememberedDeeds = 30, FramesOfNap = 400;
+    private const int RememberedDeeds = 30, FramesOfNap = 400, SecondsAway = 240;
 
     private static readonly KeyCode[] Keys =
     [
@@ -110,7 +110,7 @@ public sealed class Monkey(Pilot pilot, int seed, bool isOnTheRoad = false)
                 return "look away";
             default:
                 Application.FeedPause(true);
-                pilot.Frames(Any(1, FramesOfNap));
+                World.Current.RunFrame(Any(1, SecondsAway));
                 Application.FeedPause(false);
                 return "put away";
         }

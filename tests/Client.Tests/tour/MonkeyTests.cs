@@ -92,7 +92,6 @@ public sealed class MonkeyTests : GameTest
     {
         // Calls rightly fail then. What counts is that no hook or listener throws, and that the player can go on.
         AllowError("");
-        LogicOptions.instance.reEnterAfterPauseMS = 2000;
         Visit(stop, seed, isOnTheRoad: true);
     }
 

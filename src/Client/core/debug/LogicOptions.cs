@@ -14,9 +14,6 @@ public sealed class LogicOptions : ZrDebugOptions<LogicOptions>
     /// <summary>Seconds by which remote calls are held back.</summary>
     public float testNetDelay;
 
-    /// <summary>After a pause of this length or more, the game logs in again.</summary>
-    public int reEnterAfterPauseMS = 120000;
-
     public bool IsForceOpenLegendHall;
     public bool IsShowMallBuyCard;
 
