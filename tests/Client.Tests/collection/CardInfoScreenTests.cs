@@ -226,7 +226,7 @@ public class CardInfoScreenTests : CardInfoTest
     }
 
     [Theory]
-    [InlineData(15, 0.5f, 15.9f, "1", "Melee|2.0|Ground |Slow")]
+    [InlineData(15, 0.5f, 15.9f, "1", "Melee|2.0|Ground|Slow")]
     [InlineData(15.5f, 1, 16, "1,3", "15.5|1.0|Ground Air|Fast")]
     [InlineData(50, 0, 25, "4", "50|Structures|Fast")]
     [InlineData(50, 3, 26, "3,4", "50|0.3|Air|Very fast")]

@@ -93,7 +93,9 @@ public sealed class CardsInfoPropertyDataCtrl
             targets.Add(LangDicCardInfo.propertyStrAtktosky.value);
         if (targets.Count == 0 && Hits(ArmyServices.Buiding))
             targets.Add(LangDicCardInfo.propertyStrAtktobuild.value);
-        return string.Concat(targets);
+
+        // The ground's text ends in a blank, so that the air's may follow it.
+        return string.Concat(targets).TrimEnd();
 
         bool Hits(ArmyServices service) => attackTarget.Contains((int)service);
     }
