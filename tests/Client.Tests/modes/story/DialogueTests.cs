@@ -50,6 +50,17 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
+    public void A_drag_that_came_too_late_for_what_lies_below_does_not_click_a_line_on()
+    {
+        Open(Thanks).OnClickContinue();
+        string line = Window.Content.Value;
+
+        Pilot.Drag(new Vector2(700, 1000), new Vector2(900, 500));
+
+        Assert.Equal(line, Window.Content.Value);
+    }
+
+    [Fact]
     public void Clicks_while_a_page_is_on_its_way_neither_end_the_dialogue_nor_ask_again()
     {
         Delay(Pages, 1);

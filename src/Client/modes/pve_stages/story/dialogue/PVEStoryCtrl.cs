@@ -8,7 +8,7 @@ namespace Arvenhold.Client.Modes;
 /// The one window of all story dialogues, in a battle or outside. It fetches the talks page by page and tells its opener when
 /// they are over; unless it was opened to destroy itself, the opener then closes it or plays another dialogue in it.
 /// </summary>
-public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
+public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar, IDragHandler
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/PvestoryUIV2";
     private const string Routes = "main.logic_dialogue.";
@@ -139,6 +139,9 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     }
 
     public void OnCancle() => DestroyDialog();
+
+    /// <summary>Whoever reached for a card just as the dialogue opened has not clicked on it.</summary>
+    public void OnDrag(PointerEventData eventData) { }
 
     /// <summary>The back key does not leave a dialogue, nor does it reach the screen below.</summary>
     public override void GoBack() { }
