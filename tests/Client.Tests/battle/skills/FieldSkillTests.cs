@@ -196,6 +196,26 @@ public sealed class FieldSkillTests : SkillTest
     }
 
     [Fact]
+    public void Whoever_has_come_back_takes_off_what_a_timed_aura_gave_last_though_it_arrives_after_its_end()
+    {
+        Scene();
+        var aura = FieldSkill(Kind.ShelterAuraSkillController, 2, Add(AttributeType.Armor, 30, -2));
+        aura.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = "0";
+        SkillController.ResumeSummonSkill(Hero.ConvertToCasterData(), aura, Hero.Position, secondsAgo: 1.5f);
+        World.RunSeconds(0.3);
+        var last = ZrStringBasedSerialize.Deserialize<ArmyStatus>(Friend.StatusManager.LstStatusItems[0].status.Serialize());
+        World.RunUntil(() => Friend.Armor == 0);
+        World.RunSeconds(0.15);
+
+        last.globalId = ArmyStatusManager.GetNewGlobalId();
+        Friend.StatusManager.OnSyncAddStatus(last);
+        Assert.Equal(30, Friend.Armor);
+        World.RunSeconds(0.5);
+
+        Assert.Equal(0, Friend.Armor);
+    }
+
+    [Fact]
     public void A_curse_takes_whoever_has_struck_three_times_but_never_a_golem()
     {
         Scene();

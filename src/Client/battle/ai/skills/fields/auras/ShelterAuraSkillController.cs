@@ -6,13 +6,14 @@ namespace BattleLogic;
 /// </summary>
 public class ShelterAuraSkillController : SummonSkillController
 {
-    // What the authority has given before the end may still be on its way to this client.
-    private const float LastStatusesLand = 0.1f;
-
     private ArmyStatusManager.DelegateNeedToRemove? _lastsOnlyInRange;
     private bool _isChangingSides;
 
     protected virtual bool FollowsCaster => true;
+
+    // What the authority has given before the end may still be on its way to this client, the more so if it has joined since: then
+    // its timed auras end with the authority's, not as much later as commands take. Must be over before the afterglow.
+    private float LastStatusesLand => Age > 0 ? 0.25f : 0.1f;
 
     private ArmyStatusManager.DelegateNeedToRemove LastsOnlyInRange => _lastsOnlyInRange ??= item =>
         item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
