@@ -52,7 +52,7 @@ public sealed partial class PVPScene
         if (seconds != 0 && reply.Ints("addSpeedInfo") is [var type, var cost, ..])
         {
             AddSpeedResImg.ShowPriceIcon(RankedAssets.PriceIcon((ResType)type));
-            AddSpeedConsumeText.SetText("X" + ValueText.Of(cost));
+            AddSpeedConsumeText.SetText(ZrLanguageHelper.Times(cost));
             SpeedCountBtnText.SetText(LangDicPvpScene.pvpBoxSpeedBtn);
         }
 
@@ -70,8 +70,8 @@ public sealed partial class PVPScene
     {
         while (SpeedCountObj.Active = _speedCount > 0)
         {
-            SpeedCountText.SetText(
-                $"X{ValueText.Of(_speedTimes)}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
+            SpeedCountText.SetText(ZrLanguageHelper.Times(_speedTimes) + LangDicPvpScene.pvpBoxSpeedCount.value
+                + ZrUtilTime.ConvertToTime(_speedCount--));
             yield return Wait.Seconds(1);
         }
     }

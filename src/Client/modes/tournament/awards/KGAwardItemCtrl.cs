@@ -9,5 +9,5 @@ public sealed class KGAwardItemCtrl : Component
 
     public static KGAwardItemCtrl CreateItem(SceneObject content) => LogicUtils.AddChild<KGAwardItemCtrl>(content, TemplatePath)!;
 
-    public void InitData(int count) => Count.SetText("X" + ValueText.Of(count));
+    public void InitData(int count) => Count.SetText(ZrLanguageHelper.Times(count));
 }

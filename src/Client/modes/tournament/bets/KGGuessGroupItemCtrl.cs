@@ -65,7 +65,7 @@ public sealed class KGGuessGroupItemCtrl : Component
         }
         SuccessObj.Active = guessData.Status1 == 1;
         FailObj.Active = guessData.Status1 != 1;
-        GetGold.SetText("X" + ValueText.Of(guessData.Price));
+        GetGold.SetText(ZrLanguageHelper.Times(guessData.Price));
     }
 
     public void OnclickGuess()
