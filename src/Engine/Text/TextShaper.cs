@@ -13,7 +13,7 @@ public abstract class TextShaper
 {
     internal static TextShaper? Current => World.Single<Found>().Shaper;
 
-    /// <summary>Whether the caret of an empty field waits at its right.</summary>
+    /// <summary>Whether the caret of an empty field waits at its right, and a grid begins there.</summary>
     public virtual bool BeginsAtRight => false;
 
     /// <summary>

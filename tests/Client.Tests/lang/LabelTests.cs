@@ -181,6 +181,37 @@ public class LabelTests : WorldTest
         Assert.Equal(mirrored, (row.Child("Part")!.Transform.LocalEulerAngles.Z + 360) % 360, 0.01);
     }
 
+    [Theory]
+    [InlineData(Language.en, new[] { 10f, 30, 10 })]
+    [InlineData(Language.fa, new[] { 90f, 70, 90 })]
+    public void AGridBeginsWhereTheLanguageDoes(Language language, float[] places)
+    {
+        ZrLanguage.language = language;
+        var grid = Instantiate("""
+            <object name="Grid" size="100,40">
+              <GridLayout CellSize="20,20" Constraint="FixedColumnCount" ConstraintCount="2" />
+              <object name="First" /> <object name="Second" /> <object name="Third" />
+            </object>
+            """);
+
+        Layouts.Refresh(grid);
+
+        Assert.Equal(places, grid.Transform.Children.Select(child => child.SceneObject.Rect!.AnchoredPosition.X));
+    }
+
+    [Theory]
+    [InlineData(Language.en, new[] { -320f, 320, -640, 640 }, 1)]
+    [InlineData(Language.fa, new[] { 320f, -320, 640, -640 }, -1)]
+    public void ABookIsReadFromWhereTheLanguageBegins(Language language, float[] places, float arrow)
+    {
+        ZrLanguage.language = language;
+        var page = Instantiate("""<object name="Page" style="chronicle" />""");
+
+        string[] names = ["Book/Pages/Left", "Book/Pages/Right", "Previous", "Next"];
+        Assert.Equal(places, names.Select(name => page.Child(name)!.Rect!.AnchoredPosition.X));
+        Assert.Equal(arrow, page.Child("Next")!.Transform.LocalScale.X);
+    }
+
     private Text Label(string key, string more = "") => Instantiate($"""
         <object name="Label" size="200,200">
           <Text /> <ZrLanguageTextController _dictName="builtin" _index="{key}" /> {more}

@@ -21,13 +21,14 @@ public sealed class AddCorpRaceItemManager : Component
         // An even row is measured from its two middle items as if they touched.
         float pitch = _itemBaseSize.X + _space;
         float nudge = raceInfo.Count % 2 == 1 ? 0 : (initRaceIdx < raceInfo.Count / 2 ? _space : -_space) / 2f;
+        int direction = ZrLanguage.isRightToLeft ? -1 : 1;
         foreach (var (index, people) in raceInfo.Index())
         {
             var item = AddCorpRaceItemCtrl.GetRaceItem(RaceItemParent);
             item.Init(people, _ => Choose(index));
             item.OnDeselect();
             item.Rect.Size = _itemBaseSize;
-            item.Transform.LocalPosition = new Vector3((index - (raceInfo.Count - 1) / 2f) * pitch + nudge, 0, 0);
+            item.Transform.LocalPosition = new Vector3(direction * ((index - (raceInfo.Count - 1) / 2f) * pitch + nudge), 0, 0);
             _raceShowList.Add(item);
         }
         Choose(initRaceIdx);

@@ -131,7 +131,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         for (int i = 0; i < ShownCount; i++)
         {
             var item = OpenBoxCardCtrl.GetOpenBoxCard(CardParent);
-            item.Transform.LocalPosition = places[i].LocalPosition;
+            item.Transform.LocalPosition = places[i].LocalPosition * new Vector3(ZrLanguage.isRightToLeft ? -1 : 1, 1, 1);
             item.ShowCard(_currentData[i], i, CardClickCallBack, SetCanClick, refreshCardCallBack);
             _resCardList.Add(item);
             AudioManager.PlayClip("BuildOut/Sounds/UI/hand_lift.asset");

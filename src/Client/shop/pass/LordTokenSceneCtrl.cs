@@ -94,7 +94,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
             HasToken ? Math.Min(_myTokenData.GetedLevelNormal, _myTokenData.GetedLevelToken) : _myTokenData.GetedLevelNormal;
         float hidden = Math.Max(0, width - Container.SceneObject.Parent!.Rect!.Width);
         Container.Rect.SizeDelta = Container.Rect.SizeDelta with { X = width };
-        Container.Rect.AnchoredPosition = new Vector2(-Math.Clamp(pitch * (claimed - 1), 0, hidden), 0);
+        float passed = Math.Clamp(pitch * (claimed - 1), 0, hidden);
+        Container.Rect.AnchoredPosition = new Vector2(ZrLanguage.isRightToLeft ? passed : -passed, 0);
     }
 
     private void Claim(MessageMap request)

@@ -2,7 +2,7 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// In Persian and Arabic, this object's children change sides with each other: a value comes after its label there too, and a
-/// bullet before its text. A row is placed from right to left. What lies deeper keeps its place.
+/// bullet before its text. A row is placed from right to left, as a grid is by itself. What lies deeper keeps its place.
 /// </summary>
 public sealed class RtlMirror : Component
 {
@@ -33,7 +33,7 @@ public sealed class RtlMirror : Component
             // A label with an anchor of its own is told its side with each text.
             if (child.SceneObject.Get<RtlTextAnchor>() == null)
                 label?.Align = Mirrored(label.Align);
-            if (child.SceneObject.Get<LayoutGroup>() is { } group)
+            if (child.SceneObject.Get<LineLayout>() is { } group)
                 group.Align = Mirrored(group.Align);
         }
     }

@@ -1,6 +1,6 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Children in cells of one size, from the top left.</summary>
+/// <summary>Children in cells of one size, from the top left, or wholly mirrored where texts begin at the right.</summary>
 public class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set => Change(ref field, value); } = new(100, 100);
@@ -30,10 +30,12 @@ public class GridLayout : LayoutGroup
         var (columns, rows) = CellsInUse();
         int perLine = StartAxis == GridAxis.Horizontal ? columns : rows;
         float start = StartOffset(axis, Extent(axis, axis == 0 ? columns : rows));
+        bool isMirrored = axis == 0 && TextShaper.Current is { BeginsAtRight: true };
         for (int i = 0; i < LayoutChildren.Count; i++)
         {
             int cell = axis == (int)StartAxis ? i % perLine : i / perLine;
-            PlaceAlong(LayoutChildren[i], axis, start + cell * Pitch[axis], CellSize[axis]);
+            float distance = start + cell * Pitch[axis];
+            PlaceAlong(LayoutChildren[i], axis, isMirrored ? Rect.Width - distance - CellSize.X : distance, CellSize[axis]);
         }
     }
 

@@ -170,7 +170,7 @@ public sealed class RoundPageTests : PlayerTest
         book.OnClickPreBtn();
         World.RunSeconds(1);
         Assert.Equal("Champion of Season 3", book.Left.Title.Value);
-        Pilot.Click("KGChampionBook/First");
+        Pilot.Click("KGChampionBook/Ends/First");
         Pilot.WaitFor("\"Champion of Season 1\"");
         Pilot.Click("Left/Entry/Head");
         Pilot.WaitFor("KGPlayerCorpsInfo/Box/Cards/View/Content/cardIcon20");

@@ -2,7 +2,8 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// Shows any number of rows in cells of one size, with live items only for <see cref="viewCount"/> lines from the first
-/// visible one on. Cells are counted from the content's pivot, which belongs in its top left corner.
+/// visible one on. Cells are counted from the content's pivot, which belongs in its top left corner, or in the top right one of a
+/// strip that begins there.
 /// </summary>
 public sealed partial class UIWarpContent : Component
 {
@@ -33,6 +34,8 @@ public sealed partial class UIWarpContent : Component
     public IReadOnlyList<UIWarpContentItem> listItem => _live;
 
     private bool IsVertical => arrangement == Arrangement.Vertical;
+
+    private bool BeginsAtRight => content.Pivot.X == 1;
 
     private Vector2 Pitch => new(cellWidth + cellWidthSpace, cellHeight + cellHeightSpace);
 
@@ -82,13 +85,14 @@ public sealed partial class UIWarpContent : Component
 
     public bool isExistDataByDataIndex(int index) => PlaceOf(index) >= 0;
 
-    public Vector3 getLocalPositionByIndex(int index) => WarpCells.CellOf(index, maxPerLine, Pitch, IsVertical);
+    public Vector3 getLocalPositionByIndex(int index) =>
+        WarpCells.CellOf(index, maxPerLine, Pitch, IsVertical) * new Vector3(BeginsAtRight ? -1 : 1, 1, 1);
 
     public SceneObject? addChild(Template? template, Transform? parent) => WarpCells.MakeChild(template, parent, itemScale);
 
     private void OnValueChanged(Vector2 position)
     {
-        bool isAtStart = IsVertical ? position.Y >= 1 : position.X <= 0;
+        bool isAtStart = IsVertical ? position.Y >= 1 : BeginsAtRight ? position.X >= 1 : position.X <= 0;
         int line = isAtStart ? 0 : (int)(Vector2.Abs(content.AnchoredPosition) / Pitch)[IsVertical ? 1 : 0];
 
         // A pull beyond the bottom leaves the items alone, but a jump there must still find its rows.
