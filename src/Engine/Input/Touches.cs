@@ -23,13 +23,11 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Phase)
 {
     public bool IsDown => Phase < TouchPhase.Ended;
-
-    public bool IsMouse => Finger == Fingers.MouseFinger;
 }
 
 internal sealed class Fingers
 {
-    public const int MouseFinger = -1;
+    private const int MouseFinger = -1;
 
     private int? _leading;
     private bool _hasMouseMoved;

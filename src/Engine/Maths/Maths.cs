@@ -20,9 +20,6 @@ public static class Maths
     /// <inheritdoc cref="Lerp(float, float, float)"/>
     public static Quaternion Slerp(Quaternion from, Quaternion to, float factor) => Quaternion.Slerp(from, to, Clamp01(factor));
 
-    /// <summary>Where the value lies between the two ends, 0 to 1; 0 when the ends are the same.</summary>
-    public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
-
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
 
