@@ -152,6 +152,31 @@ public sealed class ReturnTests : BattleTest
     }
 
     [Fact]
+    public void Cards_that_were_given_as_the_battle_was_left_are_given_once()
+    {
+        const int givings = 8;
+        Fight(new Sparring { Ours = [Footmen] });
+        for (int i = 0; i < givings; i++) // The battle is noted once a second, and what comes later is run again.
+        {
+            Us.Model.StatusManager.RequestAddStatus(new ArmyStatus
+            {
+                casterData = ArmyHelper.GetFriendBoss(Us.Faction)!.ConvertToCasterData(),
+                eventType = AffectEventType.ForceGetSomeCards, affectParam = "101",
+            }, true);
+            World.RunSeconds(0.15f);
+        }
+        World.RunSeconds(0.3f); // Until the server has heard of it.
+        var held = Held();
+        Assert.True(held.Count >= givings);
+
+        LeaveAndComeBack();
+
+        Assert.Equal(held, Held());
+
+        static List<string> Held() => [.. Us.GetAllCard().Select(card => card.PrId).Order()];
+    }
+
+    [Fact]
     public void On_a_slow_line_nobody_fights_on_before_the_server_has_taken_them_back_in()
     {
         Fight();
