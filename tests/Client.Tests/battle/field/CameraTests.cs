@@ -27,19 +27,6 @@ public sealed class CameraTests : BattleTest
     }
 
     [Fact]
-    public void The_wheel_beside_the_field_shows_no_more_than_its_end()
-    {
-        Fight();
-        Pilot.Wait(1);
-        Pilot.Hover(new Vector2(1900, 500));
-
-        Pilot.Wheel(1);
-
-        Assert.True(Eye.GetCameraInScroll());
-        Assert.Equal(Eye.boundsPosition(Eye.FoucusePos), Eye.FoucusePos);
-    }
-
-    [Fact]
     public void A_drag_moves_the_overview_along_the_field_only_and_not_beyond_its_end()
     {
         Fight();

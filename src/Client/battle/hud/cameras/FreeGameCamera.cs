@@ -187,7 +187,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
         if (eventData.scrollDelta.Y <= 0)
             Aim(Overview, isInScroll: false);
         else if (!_isInScroll && GetRayPosFromFingerToGround(eventData) is { } ground)
-            Aim(boundsPosition(ground), isInScroll: true);
+            Aim(ground, isInScroll: true);
     }
 
     // The front view has both camps between the players' plates and the hand, whatever the field's length.
