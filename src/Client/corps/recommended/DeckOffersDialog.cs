@@ -55,7 +55,8 @@ public abstract class DeckOffersDialog<TDialog> : ZrBaseDialog where TDialog : D
 
         ClickReturnBtn();
         ScrollCtrl.SetConnectSizeDelta();
-        ScrollCtrl.Content.AnchoredPosition = new Vector2(Math.Max(0, ScrollCtrl.Content.Width - ScrollCtrl.Rect.Width) / 2, 0);
+        float start = Math.Max(0, ScrollCtrl.Content.Width - ScrollCtrl.Rect.Width) / 2;
+        ScrollCtrl.Content.AnchoredPosition = new Vector2(ZrLanguage.isRightToLeft ? -start : start, 0);
     }
 
     protected void ShowDetail()

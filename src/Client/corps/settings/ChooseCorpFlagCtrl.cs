@@ -38,14 +38,14 @@ public sealed class ChooseCorpFlagCtrl : Component
         InitSetFlagListPos(allFlagData.FindIndex(data => data.Id == selectedId));
     }
 
-    /// <summary>The chosen flag comes second from the left, unless it is near an end.</summary>
+    /// <summary>The chosen flag comes second, unless it is near an end.</summary>
     private void InitSetFlagListPos(int chosen)
     {
         float end = Math.Max(0, FlagScrollRectCtrl.Content.Width - FlagScrollRectCtrl.Rect.Width) / 2;
         float x = chosen < 2 ? end
             : chosen > _flags.Count - 3 ? -end
             : Math.Max(-end, end - FlagScrollRectCtrl.gridlayoutGroup!.CellSize.X * (chosen - 1));
-        FlagContainer.LocalPosition = new Vector3(x, 0, 0);
+        FlagContainer.LocalPosition = new Vector3(ZrLanguage.isRightToLeft ? -x : x, 0, 0);
     }
 
     private void FlagSelectCallBack(CorpSettingFlagItemCtrl clicked, PlayerNormalResData data)
