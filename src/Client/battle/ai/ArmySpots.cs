@@ -43,6 +43,14 @@ internal sealed class ArmySpots
         }
     }
 
+    /// <summary>The battle is over. Its units would stay in memory, with their figures and sounds.</summary>
+    public void Clear()
+    {
+        _takenAt = (-1, -1);
+        foreach (var side in _sides)
+            side.Clear();
+    }
+
     private void Take()
     {
         _takenAt = (Clock.StepCount, ArmyFrameBuffer.Version);
@@ -86,6 +94,8 @@ internal sealed class ArmySpots
             // The last lanes are compared too, and nobody is near there.
             _x.AsSpan(_armies.Count).Fill(float.PositiveInfinity);
         }
+
+        public void Clear() => _armies.Clear();
 
         /// <returns>Whether it belongs here.</returns>
         public bool LookCloselyAt(ArmyBaseModel army)

@@ -8,6 +8,7 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const string OpeningEffect = "BuildOut/Art/Effect_Q38/ef_ui_kaizhan.prefab";
+    private const string TakeoverRequest = "BROADCAST_CHANGE_TO_PLAYER";
 
     /// <summary>Only on the roads that join a running battle, once the server has told its state.</summary>
     private RunningBattle? _joined;
@@ -72,7 +73,7 @@ public sealed partial class BattleFieldController
             Players.OnChangeMainPlayer(data);
         });
         client.On("BROADCAST_TIMER", OnBattleTimer);
-        client.OnServerRequest("BROADCAST_CHANGE_TO_PLAYER", (data, answer) =>
+        client.OnServerRequest(TakeoverRequest, (data, answer) =>
         {
             if (Players.OnChangeToPlayer(data) is not { Length: > 0 } problem)
             {

@@ -164,6 +164,9 @@ public sealed partial class BattleFieldController : Component
         Players.ClearBattlePlayer();
         BattleFieldEventController.inst?.Clear();
 
+        // Those who listen to a server's request are only gone through when the next one joins them: in the next battle.
+        RpcClient.For(this).RemoveOnServerRequest(TakeoverRequest);
+
         // At once: with the field's object go its players, its tasks and everybody's listeners to the battle's pushes.
         BattleFieldUIAnchor.OrNull()?.SceneObject.DestroyNow();
         SceneObject.OrNull()?.DestroyNow();

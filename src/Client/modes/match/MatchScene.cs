@@ -171,7 +171,10 @@ public sealed partial class MatchScene : Component, IOverlay
     private void Close()
     {
         DestroySelf();
-        _cbMatchSceneDestroyed?.Invoke();
+
+        // The field's, which must not stay in memory with what may still know this screen.
+        (var callback, _cbMatchSceneDestroyed) = (_cbMatchSceneDestroyed, null);
+        callback?.Invoke();
     }
 
     /// <summary>Leaves without a battle.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
@@ -162,6 +163,38 @@ public sealed class ResultTests : BattleTest
         Pilot.Wait(0.5);
         var own = SceneObject.FindAll<FinallyShowStatisticsCtrl>().Single().LocalParent.GetAllInChildren<StatisticsItemCtrl>();
         Assert.Equal("50", Assert.Single(own).GetRecover.Value);
+    }
+
+    /// <summary>Whatever held it would hold its figures, sounds and pictures as well.</summary>
+    [Fact]
+    public void Back_in_the_lobby_nothing_holds_the_battle_that_was_given_up()
+    {
+        OpenLobby();
+        var parts = GiveUpBattle();
+
+        RunUntil(() => BattleFieldController.inst == null);
+        Pilot.Wait(2);
+        GC.Collect();
+
+        Assert.DoesNotContain(parts, part => part.IsAlive);
+    }
+
+    // A method of its own, so that no local variable keeps them.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference[] GiveUpBattle()
+    {
+        Fight(new Sparring { Ours = [101], Theirs = [401] });
+        Put(Us, 101, 0, 10);
+        Put(Them, 401, 0, -10);
+        WeakReference[] parts =
+            [new(Field), new(BattleFieldUIController.inst), new(ArmyHelper.GetBossByPid(Them.Pid))];
+        Pilot.Wait(61);
+        BattleFieldUIController.inst!.OnClickReturn();
+        Pilot.Click("AlertBox/Box/Ok");
+        Pilot.WaitFor("Spoils");
+        while (FinallyDialogManager.Instance != null)
+            Pilot.Click(Anywhere);
+        return parts;
     }
 
     private void OpenLobby()

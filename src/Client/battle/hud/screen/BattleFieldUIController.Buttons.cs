@@ -37,14 +37,15 @@ public partial class BattleFieldUIController
 
     public void OnClickReturn()
     {
+        // An alert keeps its callbacks until the next one comes, so they must not hold this screen.
         if (BattleTestOptions.instance.IsInTestMode)
             Surrender();
         else if (IsWatching)
-            AlertManager.ShowModal(LangDicBattlefield.quitViewTip.value, StopWatching, null);
+            AlertManager.ShowModal(LangDicBattlefield.quitViewTip.value, () => inst?.StopWatching(), null);
         else if (Field.WaitsForAlly)
             AlertManager.ShowMini(LangDicLegendHall.allyFightsOn.value);
         else if (!_hasSendSurrender)
-            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, Surrender, null);
+            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, () => inst?.Surrender(), null);
     }
 
     /// <summary>Escape does what the button does. Before that is there, a player hears when it will be.</summary>

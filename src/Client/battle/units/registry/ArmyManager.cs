@@ -49,6 +49,7 @@ public sealed class ArmyManager
         _dicBidArmies.Clear();
         _manager = null;
         ArmyFrameBuffer.ClearBuffers();
+        World.Single<ArmySpots>().Clear();
     }
 
     public void ProcessCreateArmy(ArmyBaseModel army)
