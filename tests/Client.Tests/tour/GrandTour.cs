@@ -7,6 +7,9 @@ namespace Arvenhold.Client.Tests;
 /// <summary>Leads a player who has everything unlocked from the lobby to any corner of the game, as often as is wanted.</summary>
 public sealed partial class GrandTour(Pilot pilot)
 {
+    /// <summary>One player for all steps, as each listens for web pages until its world ends.</summary>
+    private readonly StepFile _steps = GameSteps.With(pilot, TextWriter.Null, _ => { });
+
     /// <summary>The commands of all screens that have a template.</summary>
     public static IEnumerable<string> Screens => typeof(Scenes).GetFields()
         .Where(each => each.IsLiteral)
@@ -49,8 +52,8 @@ public sealed partial class GrandTour(Pilot pilot)
     public void GoHome(string after) => new WayHome(pilot).Go(after);
 
     /// <param name="steps">Lines of a step file, with semicolons between them.</param>
-    private void Play(string steps) => GameSteps.With(pilot, TextWriter.Null, _ => { })
-        .Play(Path.Combine(World.Current.Options.AssetFolder, "..", "tests", "steps", "the tour"), steps.Split(';'));
+    private void Play(string steps) =>
+        _steps.Play(Path.Combine(World.Current.Options.AssetFolder, "..", "tests", "steps", "the tour"), steps.Split(';'));
 
     private void Open(string screen, object? parameter = null)
     {
