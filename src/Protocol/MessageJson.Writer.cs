@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -6,6 +7,9 @@ namespace Arvenhold.Protocol;
 
 public static partial class MessageJson
 {
+    private static readonly SearchValues<char> Plain =
+        SearchValues.Create([.. Enumerable.Range(' ', '~' - ' ' + 1).Select(code => (char)code).Except("\"\\")]);
+
     /// <summary>
     /// Compact JSON with only what must be escaped, since the length of a message decides about its compression.
     /// Any dictionary is a map and any other sequence a list; other objects go as their <see cref="ValueText"/>.
@@ -90,7 +94,12 @@ public static partial class MessageJson
         json.Append('"');
         for (var i = 0; i < text.Length; i++)
         {
-            var c = text[i];
+            // A note of a big battle is a text of a hundred thousand characters, within another.
+            var plain = text.AsSpan(i).IndexOfAnyExcept(Plain);
+            json.Append(text, i, plain < 0 ? text.Length - i : plain);
+            if (plain < 0)
+                break;
+            var c = text[i += plain];
             if (c is '"' or '\\')
                 json.Append('\\').Append(c);
             else if (c is '\n' or '\r' or '\t')

@@ -91,11 +91,12 @@ public static partial class MessageJson
         var text = new StringBuilder(raw.Length);
         for (var i = 0; i < raw.Length; i++)
         {
-            if (raw[i] != '\\')
-            {
-                text.Append(raw[i]);
-            }
-            else if (raw[++i] == 'u')
+            var plain = raw.AsSpan(i).IndexOf('\\');
+            text.Append(raw, i, plain < 0 ? raw.Length - i : plain);
+            if (plain < 0)
+                break;
+            i += plain + 1;
+            if (raw[i] == 'u')
             {
                 text.Append((char)ushort.Parse(raw.AsSpan(i + 1, 4), System.Globalization.NumberStyles.HexNumber));
                 i += 4;
