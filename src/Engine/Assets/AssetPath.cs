@@ -8,7 +8,7 @@ public static class AssetPath
     /// <summary>False for an empty or rooted path, a drive letter, ".." and control characters.</summary>
     public static bool StaysInside(string? path) =>
         !string.IsNullOrEmpty(path) && path[0] is not ('/' or '\\') && !path.Contains(':') && !path.Any(char.IsControl) &&
-        !path.Split('/', '\\').Any(step => step.TrimEnd(' ') == "..");
+        !(path.Contains("..") && path.Split('/', '\\').Any(step => step.TrimEnd(' ') == ".."));
 
     /// <summary>One spelling for all the ways of writing a folder.</summary>
     public static string Normalize(string path) => path.Replace('\\', '/').Replace("UIPrefabs/", "UITemplates/");

@@ -122,13 +122,15 @@ public sealed partial class ParticleSystem : QuadRenderer
         var kept = MathF.Exp(-Drag * seconds);
         var particles = Particles;
         var living = 0;
-        foreach (ref var particle in particles)
+        for (var index = 0; index < particles.Length; index++)
         {
+            ref var particle = ref particles[index];
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime) continue;
             particle.Velocity = (particle.Velocity - Vector3.UnitY * fall) * kept;
             particle.Position += particle.Velocity * seconds;
-            particles[living++] = particle;
+            if (living < index) particles[living] = particle;
+            living++;
         }
         _particles.RemoveRange(living, particles.Length - living);
     }

@@ -20,7 +20,7 @@ public abstract class TrackControl : Control, IDragHandler
         {
             float before = _value;
             SetSilently(value);
-            if (_value != before && !SceneObject.IsBeingBuilt)
+            if (_value != before && ValueChanged.HasListeners && !SceneObject.IsBeingBuilt)
                 ValueChanged.Raise(_value);
         }
     }

@@ -170,7 +170,7 @@ public partial class ArmyBaseView : Component
         float aside = Vector3.Dot(Transform.Aside, across);
 
         // Everybody looks around, so not in every step.
-        if ((Clock.StepCount + _model.Bid) % 8 == 0)
+        if ((Clock.StepCount + _model.Bid) % 16 == 0)
             _push = MissingRoom(across, aside);
         aside = Math.Clamp(aside * patience + _push * haste, -_model.BodyRadius, _model.BodyRadius);
         Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
