@@ -7,6 +7,12 @@ namespace Arvenhold.Protocol;
 
 public static partial class MessageJson
 {
+    private const int LargestSpare = 1 << 18;
+
+    /// <summary>Each thread's last, so that not every message makes one grow.</summary>
+    [ThreadStatic]
+    private static StringBuilder? _spare;
+
     private static readonly SearchValues<char> Plain =
         SearchValues.Create([.. Enumerable.Range(' ', '~' - ' ' + 1).Select(code => (char)code).Except("\"\\")]);
 
@@ -17,8 +23,11 @@ public static partial class MessageJson
     /// <exception cref="JsonException">The value contains itself.</exception>
     public static string Write(object? value)
     {
-        var json = new StringBuilder(256);
-        WriteValue(json, value, 0);
+        var json = _spare ?? new StringBuilder(256);
+        _spare = null;
+        WriteValue(json.Clear(), value, 0);
+        if (json.Capacity <= LargestSpare)
+            _spare = json;
         return json.ToString();
     }
 

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -82,30 +83,42 @@ public static partial class MessageJson
     // would cost the whole message.
     private static string ReadText(ref Utf8JsonReader reader)
     {
-        var raw = Encoding.UTF8.GetString(reader.ValueSpan);
-        return reader.ValueIsEscaped ? Unescape(raw) : raw;
+        if (!reader.ValueIsEscaped)
+            return Encoding.UTF8.GetString(reader.ValueSpan);
+        var text = ArrayPool<char>.Shared.Rent(reader.ValueSpan.Length);
+        try
+        {
+            var length = Encoding.UTF8.GetChars(reader.ValueSpan, text);
+            return new string(text, 0, Unescape(text.AsSpan(0, length)));
+        }
+        finally
+        {
+            ArrayPool<char>.Shared.Return(text);
+        }
     }
 
-    private static string Unescape(string raw)
+    /// <summary>Works in place, since the result is never longer.</summary>
+    private static int Unescape(Span<char> text)
     {
-        var text = new StringBuilder(raw.Length);
-        for (var i = 0; i < raw.Length; i++)
+        int read = 0, written = 0;
+        while (text[read..].IndexOf('\\') is >= 0 and var plain)
         {
-            var plain = raw.AsSpan(i).IndexOf('\\');
-            text.Append(raw, i, plain < 0 ? raw.Length - i : plain);
-            if (plain < 0)
-                break;
-            i += plain + 1;
-            if (raw[i] == 'u')
+            text.Slice(read, plain).CopyTo(text[written..]);
+            written += plain;
+            read += plain + 2;
+            var c = text[read - 1];
+            if (c == 'u')
             {
-                text.Append((char)ushort.Parse(raw.AsSpan(i + 1, 4), System.Globalization.NumberStyles.HexNumber));
-                i += 4;
+                c = (char)ushort.Parse(text.Slice(read, 4), NumberStyles.HexNumber);
+                read += 4;
             }
             else
             {
-                text.Append(raw[i] switch { 'b' => '\b', 'f' => '\f', 'n' => '\n', 'r' => '\r', 't' => '\t', var c => c });
+                c = c switch { 'b' => '\b', 'f' => '\f', 'n' => '\n', 'r' => '\r', 't' => '\t', _ => c };
             }
+            text[written++] = c;
         }
-        return text.ToString();
+        text[read..].CopyTo(text[written..]);
+        return written + text.Length - read;
     }
 }

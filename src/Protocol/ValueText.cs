@@ -10,10 +10,12 @@ namespace Arvenhold.Protocol;
 public static class ValueText
 {
     /// <summary>Fifteen significant digits; minus zero is "0".</summary>
-    public static string Of(double value) => value == 0 ? "0" : value.ToString("G15", CultureInfo.InvariantCulture);
+    public static string Of(double value) =>
+        IsWhole(value, 1e15) ? Of((long)value) : value.ToString("G15", CultureInfo.InvariantCulture);
 
     /// <summary>Seven significant digits; minus zero is "0".</summary>
-    public static string Of(float value) => value == 0 ? "0" : value.ToString("G7", CultureInfo.InvariantCulture);
+    public static string Of(float value) =>
+        IsWhole(value, 1e7) ? Of((long)value) : value.ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
 
@@ -33,6 +35,9 @@ public static class ValueText
         IFormattable formattable => formattable.ToString(null, CultureInfo.InvariantCulture),
         _ => value.ToString() ?? "",
     };
+
+    /// <summary>Most of a battle's numbers are whole, and those are written several times as fast.</summary>
+    private static bool IsWhole(double value, double end) => Math.Abs(value) < end && value == (long)value;
 
     private static string Bracketed(params ReadOnlySpan<float> components)
     {

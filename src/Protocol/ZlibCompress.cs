@@ -18,11 +18,24 @@ public static class ZlibCompress
         SourceByte == null ? null : DecompressStream(new MemoryStream(SourceByte), maxBytes)?.ToArray();
 
     /// <summary>Reads the source to its end. The result stands at its own end; null on failure.</summary>
-    public static MemoryStream? CompressStream(Stream SourceStream) => InMemory(SourceStream, Deflate);
+    public static MemoryStream? CompressStream(Stream SourceStream)
+    {
+        var result = new MemoryStream();
+        return Try(Deflate, SourceStream, result) ? result : null;
+    }
 
     /// <inheritdoc cref="CompressStream"/>
-    public static MemoryStream? DecompressStream(Stream SourceStream, int maxBytes = int.MaxValue) =>
-        InMemory(SourceStream, (source, destination) => Inflate(source, destination, maxBytes));
+    public static MemoryStream? DecompressStream(Stream SourceStream, int maxBytes = int.MaxValue)
+    {
+        try
+        {
+            return Inflate(SourceStream, maxBytes);
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Base64 of the zlib data of the text's UTF-8 bytes.</summary>
     public static string? CompressString(string SourceString) =>
@@ -31,7 +44,9 @@ public static class ZlibCompress
     /// <summary>Null when the text is Base64 of something other than zlib data, or of more bytes than the limit.</summary>
     /// <exception cref="FormatException">The text is not Base64.</exception>
     public static string? DecompressString(string SourceString, int maxBytes = int.MaxValue) =>
-        DecompressBytes(Convert.FromBase64String(SourceString), maxBytes) is { } plain ? Encoding.UTF8.GetString(plain) : null;
+        DecompressStream(new MemoryStream(Convert.FromBase64String(SourceString)), maxBytes) is { } plain
+            ? Encoding.UTF8.GetString(plain.GetBuffer(), 0, (int)plain.Length)
+            : null;
 
     /// <summary>False when the copy fails. A source that cannot be opened throws and leaves the destination alone.</summary>
     public static bool CompressFile(string FileName, string CompressedFileName) =>
@@ -39,19 +54,14 @@ public static class ZlibCompress
 
     /// <inheritdoc cref="CompressFile"/>
     public static bool DecompressFile(string CompressedFileName, string DecompressFileName) =>
-        BetweenFiles(CompressedFileName, DecompressFileName, (source, destination) => Inflate(source, destination, int.MaxValue));
+        BetweenFiles(CompressedFileName, DecompressFileName,
+            (source, destination) => Inflate(source, int.MaxValue).WriteTo(destination));
 
     /// <summary>Copies the rest of the input. A failed write throws: what was written is of no use.</summary>
     public static void CopyStream(Stream input, Stream output)
     {
         input.CopyTo(output);
         output.Flush();
-    }
-
-    private static MemoryStream? InMemory(Stream source, Action<Stream, Stream> transform)
-    {
-        var result = new MemoryStream();
-        return Try(transform, source, result) ? result : null;
     }
 
     private static bool BetweenFiles(string from, string to, Action<Stream, Stream> transform)
@@ -83,7 +93,7 @@ public static class ZlibCompress
     }
 
     // .NET takes data that was cut short for complete, so the trailer is compared here.
-    private static void Inflate(Stream source, Stream destination, int maxBytes)
+    private static MemoryStream Inflate(Stream source, int maxBytes)
     {
         var packed = new MemoryStream();
         CopyStream(source, packed);
@@ -103,7 +113,7 @@ public static class ZlibCompress
         }
         if (Adler32(plain.GetBuffer().AsSpan(0, (int)plain.Length)) != trailer)
             throw new InvalidDataException("The zlib data is incomplete.");
-        plain.WriteTo(destination);
+        return plain;
     }
 
     private static uint Adler32(ReadOnlySpan<byte> bytes)

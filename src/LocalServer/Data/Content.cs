@@ -44,7 +44,7 @@ public static class Content
             var lines = new LineIndex(file, json, Syntax);
             var reader = new Utf8JsonReader(json, Syntax);
             reader.Read();
-            return new Node(MessageJson.ReadValue(ref reader), Path.GetFileNameWithoutExtension(file), "", lines.ErrorAt);
+            return new Node(MessageJson.ReadValue(ref reader), Path.GetFileNameWithoutExtension(file), null, lines.ErrorAt);
         }
         catch (JsonException error)
         {

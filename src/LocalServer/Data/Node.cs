@@ -13,16 +13,16 @@ public sealed class Node
 
     private static readonly Dictionary<string, Language> Languages = Enum.GetValues<Language>().ToDictionary(each => $"{each}");
 
-    private readonly string _path;
+    private readonly Node? _holder;
     private readonly int _mostItems;
     private readonly Func<string, string, Exception> _errorAt;
 
-    internal Node(object? value, string key, string path, Func<string, string, Exception> errorAt, int mostItems = int.MaxValue)
+    internal Node(object? value, string key, Node? holder, Func<string, string, Exception> errorAt, int mostItems = int.MaxValue)
     {
         _mostItems = mostItems;
         Value = value;
         Key = key;
-        _path = path;
+        _holder = holder;
         _errorAt = errorAt;
     }
 
@@ -54,16 +54,20 @@ public sealed class Node
 
     // By key: without a fallback the key is required.
 
-    public string Text(string key, string? fallback = null) => Has(key) || fallback == null ? this[key].AsText() : fallback;
+    public string Text(string key, string? fallback = null) =>
+        this[key] is var value && (value.Exists || fallback == null) ? value.AsText() : fallback;
 
-    public int Int(string key, int? fallback = null) => Has(key) || fallback == null ? this[key].AsInt() : fallback.Value;
+    public int Int(string key, int? fallback = null) =>
+        this[key] is var value && (value.Exists || fallback == null) ? value.AsInt() : fallback.Value;
 
-    public long Long(string key, long? fallback = null) => Has(key) || fallback == null ? this[key].AsLong() : fallback.Value;
+    public long Long(string key, long? fallback = null) =>
+        this[key] is var value && (value.Exists || fallback == null) ? value.AsLong() : fallback.Value;
 
     public double Number(string key, double? fallback = null) =>
-        Has(key) || fallback == null ? this[key].AsNumber() : fallback.Value;
+        this[key] is var value && (value.Exists || fallback == null) ? value.AsNumber() : fallback.Value;
 
-    public bool Bool(string key, bool? fallback = null) => Has(key) || fallback == null ? this[key].AsBool() : fallback.Value;
+    public bool Bool(string key, bool? fallback = null) =>
+        this[key] is var value && (value.Exists || fallback == null) ? value.AsBool() : fallback.Value;
 
     public LocalText LocalText(string key) => this[key].AsLocalText();
 
@@ -72,8 +76,8 @@ public sealed class Node
     public int AsInt(int min = int.MinValue, int max = int.MaxValue) =>
         AsLong() is var number && number >= min && number <= max ? (int)number : throw Expected($"from {min} to {max}");
 
-    public long AsLong() => long.TryParse(ValueText.Of(Value), CultureInfo.InvariantCulture, out var number)
-        ? number
+    public long AsLong() => Value is long whole ? whole
+        : long.TryParse(ValueText.Of(Value), CultureInfo.InvariantCulture, out var number) ? number
         : throw Expected("a whole number");
 
     public double AsNumber() =>
@@ -123,15 +127,17 @@ public sealed class Node
     };
 
     /// <summary>The exception to throw for a check of your own: <c>throw card["race"].Error("names no race")</c>.</summary>
-    public Exception Error(string problem) => _errorAt(_path, problem);
+    public Exception Error(string problem) => _errorAt(Path, problem);
 
     public static Node OfRequest(object? data) =>
-        new(data, "", "data", (path, problem) => new Refusal($"{Refusal.BadRequest}: {path} {problem}"), MostItemsInRequest);
+        new(data, "", null, (path, problem) => new Refusal($"{Refusal.BadRequest}: data{path} {problem}"), MostItemsInRequest);
+
+    private string Path => _holder == null ? "" : $"{_holder.Path}/{Key}";
 
     // Whatever a route does for each item, it does while every other call waits.
     private T Limited<T>(T list, int count) => count <= _mostItems ? list : throw Error($"has more than {_mostItems} items");
 
-    private Node Child(object? value, string key) => new(value, key, $"{_path}/{key}", _errorAt, _mostItems);
+    private Node Child(object? value, string key) => new(value, key, this, _errorAt, _mostItems);
 
     private Exception Expected(string what) => Error(Exists ? $"must be {what}" : "is missing");
 }

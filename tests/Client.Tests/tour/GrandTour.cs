@@ -135,6 +135,6 @@ public sealed partial class GrandTour(Pilot pilot)
 
         static Node Command(SyncCommand command, string parameters) => new(
             new MessageMap { ["cmd"] = (int)command, ["syncType"] = (int)SyncType.SendToAll, ["params"] = parameters },
-            "", "", (place, fault) => new FormatException($"{place} {fault}"));
+            "", null, (place, fault) => new FormatException($"{place} {fault}"));
     }
 }

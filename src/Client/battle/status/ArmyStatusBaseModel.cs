@@ -87,8 +87,18 @@ public abstract class ArmyStatusBaseModel : Component
     internal IEnumerable<AttributeType> AllAttributes() =>
         Types.Where(type => SlotOf(type) is >= 0 and var slot && !float.IsNaN(_arrAttributeOriginValue[slot]));
 
-    internal IEnumerable<AttributeType> ChangedAttributes() =>
-        AllAttributes().Where(type => _arrAttributeDynamicValue[SlotOf(type)] != _arrAttributeOriginValue[SlotOf(type)]);
+    /// <summary>By their numbers, those that are not as they were at first.</summary>
+    internal Dictionary<int, float> ChangedAttributes()
+    {
+        var changed = new Dictionary<int, float>();
+        foreach (var type in Types)
+        {
+            if (SlotOf(type) is >= 0 and var slot && _arrAttributeDynamicValue[slot] is var value
+                && value != _arrAttributeOriginValue[slot] && !float.IsNaN(value))
+                changed[(int)type] = value;
+        }
+        return changed;
+    }
 
     protected virtual void OnDynamicChanged(AttributeType type) { }
 

@@ -14,6 +14,9 @@ public sealed class ArmyStatusItem(ArmyStatus status, int tick)
     /// <summary>By how much the status changed its attribute, which is what its removal takes back.</summary>
     public float restoreParam;
 
+    /// <summary>The status as a text. It does not change while it lasts.</summary>
+    public string Text => field ??= status.Serialize();
+
     /// <summary>The cards whose cost the status changed, those made while it lasted too.</summary>
     public List<string> ChangedCardPrids => field ??= [];
 

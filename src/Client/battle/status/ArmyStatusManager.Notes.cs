@@ -10,11 +10,11 @@ public sealed partial class ArmyStatusManager
     {
         statuses = _lstStatusItems.ConvertAll(item => new StatusNote
         {
-            status = item.status, secondsLeft = item.MillisecondsToEnd(Now) / 1000f,
+            status = item.Text, secondsLeft = item.MillisecondsToEnd(Now) / 1000f,
             secondsSinceRepetition = (Now - item.lastSecondTick) / 1000f, change = item.restoreParam,
             cards = item.ChangedCardPrids,
         }),
-        attributes = _model.ChangedAttributes().ToDictionary(type => (int)type, _model.GetDynamic),
+        attributes = _model.ChangedAttributes(),
     };
 
     /// <summary>
@@ -23,9 +23,11 @@ public sealed partial class ArmyStatusManager
     /// </summary>
     internal void TakeOver(StatusesNote note, float secondsAgo)
     {
-        foreach (var noted in note.statuses ?? [])
+        var statuses =
+            (note.statuses ?? []).ConvertAll(noted => (ZrStringBasedSerialize.Deserialize<ArmyStatus>(noted.status), noted));
+        foreach (var (status, noted) in statuses)
         {
-            if (noted.status is not { } status || _dicStatusItems.ContainsKey(status.globalId))
+            if (_dicStatusItems.ContainsKey(status.globalId))
                 continue;
             if (status.durationType == SkillDurationType.Normal)
                 status.duration = Math.Max(noted.secondsLeft - secondsAgo, 0.1f);
@@ -42,9 +44,9 @@ public sealed partial class ArmyStatusManager
                 _handler?.TakeOver(type, value);
         }
 
-        foreach (var noted in note.statuses ?? [])
+        foreach (var (status, noted) in statuses)
         {
-            if (noted.status == null || GetStatusItemById(noted.status.globalId) is not { } item)
+            if (GetStatusItemById(status.globalId) is not { } item)
                 continue;
             item.restoreParam = noted.change;
             item.lastSecondTick = Now - (int)((noted.secondsSinceRepetition + secondsAgo) * 1000);

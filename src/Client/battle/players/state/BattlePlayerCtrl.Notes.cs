@@ -78,12 +78,13 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>How near to the enemy the card may be played, as its player sees the field.</summary>
     private float FrontOf(CardBaseModel card)
     {
+        if (card.Type == CardType.Skill)
+            return BattleFieldModel.kFieldMinZ;
         var grid = Field.GridManager;
-        return card.Type == CardType.Skill
-            ? BattleFieldModel.kFieldMinZ
-            : grid.GetOpertingGrids(this, LogicUtils.GetSkills(card, needClone: false))
-                .Select(cell => LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z)
-                .DefaultIfEmpty(BattleFieldModel.kFieldMaxZ).Min();
+        float front = BattleFieldModel.kFieldMaxZ;
+        foreach (int cell in grid.GetOpertingGrids(this, LogicUtils.GetSkills(card, needClone: false)))
+            front = Math.Min(front, LogicUtils.TransformVector3ByTeam(grid.Cells[cell].Position, Team).Z);
+        return front;
     }
 
     private static List<string> PrIds(IEnumerable<CardBaseModel> cards) => [.. cards.Select(card => card.PrId)];

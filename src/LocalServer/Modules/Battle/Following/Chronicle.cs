@@ -16,7 +16,7 @@ internal sealed class Chronicle
 
     /// <summary>A command as spectators get it.</summary>
     public static string RecordOf(long time, SyncCommand cmd, Commander sender, string parameters) =>
-        Record(BattleVideoRecordType.BRIDGE, time, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters);
+        $"{BattleVideoRecordType.BRIDGE:D}!{time}!{cmd:D}!{sender.Pid}!{sender.Seat.Team:D}!{parameters}";
 
     public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
     {
@@ -24,8 +24,7 @@ internal sealed class Chronicle
         if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
             parameters = MoveOrder.Earlier(parameters, moment.StoodStill);
         if (!parameters.Contains(RecordSeparator))
-            _replay.Add(
-                Record(BattleVideoRecordType.BRIDGE, moment.Fought, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
+            _replay.Add(RecordOf(moment.Fought, cmd, sender, parameters));
     }
 
     /// <param name="beat">The timer's values after its time.</param>

@@ -61,18 +61,18 @@ internal sealed class Ledger
     public int FoesOf(string pid) => _unitsOf.Values.Sum() - _unitsOf.GetValueOrDefault(pid);
 
     /// <summary>What cannot be read is passed over, as the clients do.</summary>
-    public void Follow(SyncCommand cmd, string parameters)
+    public void Follow(SyncCommand cmd, string[] fields)
     {
         try
         {
-            Follow(cmd, parameters.Split('*'));
+            Read(cmd, fields);
         }
         catch (Exception flaw) when (flaw is FormatException or OverflowException)
         {
         }
     }
 
-    private void Follow(SyncCommand cmd, string[] fields)
+    private void Read(SyncCommand cmd, string[] fields)
     {
         switch (cmd, fields)
         {

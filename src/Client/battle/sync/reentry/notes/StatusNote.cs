@@ -3,7 +3,8 @@ namespace BattleLogic;
 /// <summary>A status in force.</summary>
 public sealed class StatusNote : ZrStringBasedSerialize
 {
-    public ArmyStatus? status;
+    /// <summary>The text of the <see cref="ArmyStatus"/>.</summary>
+    public string status = "";
     public float secondsLeft, secondsSinceRepetition;
 
     /// <summary>By how much it has changed its attribute, and the cards whose cost it has changed.</summary>
@@ -12,7 +13,7 @@ public sealed class StatusNote : ZrStringBasedSerialize
 
     protected override void OnStreaming()
     {
-        Stream(ref status);
+        StreamText(ref status);
         Stream(ref secondsLeft);
         Stream(ref secondsSinceRepetition);
         Stream(ref change);
