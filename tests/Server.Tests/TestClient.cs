@@ -78,5 +78,5 @@ public sealed class TestClient(Func<GameServer> server) : IPeer
         Assert.True(frame.ToBytes(key: 1).Length <= Frame.MaxSize, "The message is too long for a frame.");
 
     private static Node Read(string json) =>
-        new(MessageJson.Read(json), "", "reply", (path, problem) => new InvalidDataException($"{path} {problem} in {json}"));
+        new(MessageJson.Read(json), "", null, (path, problem) => new InvalidDataException($"reply{path} {problem} in {json}"));
 }

@@ -16,7 +16,8 @@ internal sealed class Chronicle
 
     /// <summary>A command as spectators get it.</summary>
     public static string RecordOf(long time, SyncCommand cmd, Commander sender, string parameters) =>
-        $"{BattleVideoRecordType.BRIDGE:D}!{time}!{cmd:D}!{sender.Pid}!{sender.Seat.Team:D}!{parameters}";
+        string.Join(FieldSeparator, ValueText.Of((int)BattleVideoRecordType.BRIDGE), ValueText.Of(time), ValueText.Of((int)cmd),
+            sender.Pid, ValueText.Of((int)sender.Seat.Team), parameters);
 
     public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
     {

@@ -92,6 +92,7 @@ public sealed class DamageTips : Component
     private void StartAnimation(BattleTipType tipType)
     {
         _time = 0;
+        Transform.LocalScale = new Vector3(Size);
         _jumps = tipType == BattleTipType.CritDamage;
         if (_jumps)
             BeginJumpAnim();
@@ -112,8 +113,8 @@ public sealed class DamageTips : Component
     {
         float share = _time / (_jumps ? JumpSeconds : _durationMove);
         Transform.LocalPosition = Vector3.Lerp(_start, _end, Ease.OutQuad.Evaluate(Math.Min(share, 1)));
-        float growth = _jumps ? float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(_time / CritSeconds)) : 1;
-        Transform.LocalScale = new Vector3(Size * growth);
+        if (_jumps)
+            Transform.LocalScale = new Vector3(Size * float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(_time / CritSeconds)));
         if (lookAtCamera && _camera != null)
             Transform.LocalRotation = _camera.Transform.Rotation;
     }
