@@ -5,7 +5,7 @@ internal sealed class ArenaLight : Component
 {
     private const float ShadowDistance = 800;
 
-    private (Color Sky, Color Equator, Color Ground, float Intensity, bool HasFog, int Samples) _before;
+    private (Color Sky, Color Equator, Color Ground, float Intensity, bool HasFog, int Samples, ShadowResolution Shadows) _before;
 
     private static Lighting Light => Lighting.Current;
 
@@ -31,7 +31,8 @@ internal sealed class ArenaLight : Component
             : null;
 
     protected override void OnAwake() =>
-        _before = (Light.Sky, Light.Equator, Light.Ground, Light.AmbientIntensity, Light.HasFog, Light.Samples);
+        _before = (Light.Sky, Light.Equator, Light.Ground, Light.AmbientIntensity, Light.HasFog, Light.Samples,
+            Light.ShadowResolution);
 
     protected override void OnDestroyed()
     {
@@ -41,6 +42,7 @@ internal sealed class ArenaLight : Component
         Light.AmbientIntensity = _before.Intensity;
         Light.HasFog = _before.HasFog;
         Light.Samples = _before.Samples;
+        Light.ShadowResolution = _before.Shadows;
     }
 
     private static void ApplyFog(RecordReader map)

@@ -52,8 +52,9 @@ public sealed class FieldEntryTests : BattleTest
     [Fact]
     public void An_error_in_a_paused_fight_leaves_nothing_of_it_behind_but_its_message()
     {
-        var sky = Lighting.Current.Sky;
+        var (sky, shadows) = (Lighting.Current.Sky, Lighting.Current.ShadowResolution);
         BattleSetting.RenderQuality = 0;
+        BattleSetting.EnableAntiAliasing = false;
         Fight(new Sparring { Arena = "cinders", Ours = [101] });
         Put(Us, 101, 0, 40);
         Assert.NotEqual(sky, Lighting.Current.Sky);
@@ -65,7 +66,8 @@ public sealed class FieldEntryTests : BattleTest
         Pilot.Expect("\"Lost\"");
         Assert.Empty(SceneObject.FindAll<ArmyBaseModel>());
         Assert.Empty(SceneObject.FindAll<BattleFieldUIController>());
-        Assert.Equal((sky, 1, 1), (Lighting.Current.Sky, Lighting.Current.RenderScale, Clock.Scale));
+        Assert.Equal((sky, shadows, 1, 1),
+            (Lighting.Current.Sky, Lighting.Current.ShadowResolution, Lighting.Current.RenderScale, Clock.Scale));
         PushTimer(isFighting: true);
     }
 
