@@ -115,6 +115,22 @@ public sealed class ChatScreenTests : CompanyTest
     }
 
     [Fact]
+    public void Enter_keeps_the_words_while_the_tab_has_no_line_to_write_in()
+    {
+        OpenChat();
+        Dialog.inputMsg.Value = "Anybody?";
+        foreach (string tab in (string[])["System", "Private"])
+        {
+            Click("Tabs/" + tab);
+            Pilot.Wait(0.5);
+            Pilot.Press(KeyCode.Return);
+            Pilot.Wait(0.5);
+            Assert.Equal("Anybody?", Dialog.inputMsg.Value);
+        }
+        Assert.Empty(Bo.Pushes);
+    }
+
+    [Fact]
     public void The_support_is_read_by_nobody_else_and_its_answer_comes_to_the_tab()
     {
         OpenChat();

@@ -59,8 +59,12 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         Chat.MarkSeen();
     }
 
-    /// <summary>Also when the cursor is not in the line.</summary>
-    public override void HandleInputOnEnterEvent(int inputDialogPageId) => OnBtnSendClick();
+    /// <summary>Also when the cursor is not in the line, but not while the tab has none.</summary>
+    public override void HandleInputOnEnterEvent(int inputDialogPageId)
+    {
+        if (bottomBtns.Active)
+            OnBtnSendClick();
+    }
 
     /// <summary>A private message has come.</summary>
     public void ShowRedPoint() => RedPoint.Active = !IsOnPrivateTab;
