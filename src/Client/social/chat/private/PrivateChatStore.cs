@@ -68,8 +68,7 @@ public static class PrivateChatStore
     }
 
     private static Dictionary<string, string> GetPrivateChatCache() =>
-        Preferences.Has(Key) ? RecordJson.Read<DictionarySerialization<string,
-        string>>(Preferences.GetText(Key))?.ToDictionary() ?? [] : [];
+        RecordJson.Read<DictionarySerialization<string, string>>(Preferences.GetText(Key))?.ToDictionary() ?? [];
 
     private static List<PrivateChatEntity> HistoryIn(Dictionary<string, string> all, string partner) =>
         all.TryGetValue(partner, out string? text)
