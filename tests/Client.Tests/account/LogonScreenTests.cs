@@ -149,6 +149,24 @@ public sealed class LogonScreenTests : LogonTest
         }
     }
 
+    [Fact]
+    public void A_second_Enter_does_not_leave_the_form_with_all_that_was_typed()
+    {
+        Use<ScriptedChannel>();
+        Open<LogonManagerCtrl>(Scenes.LogonQuick);
+        Pilot.Click("OwnAccount");
+        Pilot.Click("NewAccount");
+        Pilot.Click(Pilot.WaitFor("SignUp").GetInChildren<InputField>()!.SceneObject);
+        Pilot.Type("ann");
+
+        for (int press = 0; press < 2; press++)
+            Pilot.Press(KeyCode.Return);
+
+        Pilot.Wait(0.5);
+        Pilot.Expect("SignUp");
+        Pilot.Expect("\"ann\"");
+    }
+
     [Theory]
     [InlineData("17#No such account", "No such account")]
     [InlineData("a#b#c", "a#b#c")]

@@ -28,8 +28,8 @@ public sealed partial class InputManager
             return;
         if (_topDialog != null)
             _topDialog.OrNull()?.HandleInputOnEnterEvent(InputDialogPageId);
-        else if (!IsScreenCovered)
-            WayOut.PressOnScreen();
+        else if (!IsScreenCovered && WayOut.OnScreen() is { IsTopBars: true } arrow)
+            arrow.Press(); // a screen's own way out may leave a form, which Enter is to confirm
     }
 
     public void clickReturnBtn()
