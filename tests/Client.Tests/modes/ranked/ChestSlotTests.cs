@@ -55,6 +55,27 @@ public sealed class ChestSlotTests : RankedTest
     }
 
     [Fact]
+    public void The_chests_and_clocks_go_on_after_a_cards_screen_has_hidden_them()
+    {
+        Ladder.WinChests(2);
+        TypeOnServer("grant Ann PVPBoxAccelerator 1");
+        var screen = Ladder.Open();
+        var slots = screen.PvpBoxCtrlList;
+
+        screen.SceneObject.Active = false;
+        screen.SeasonChangeTme.SetText("");
+        screen.SpeedCountText.SetText("");
+        TypeOnServer("clock +1m");
+        Pilot.Wait(1);
+        screen.SceneObject.Active = true;
+        Pilot.Until("the second chest to unlock", () => slots[1].OpenNowTag.Active);
+
+        Assert.True(slots[0].TakenTag.Active);
+        Assert.Equal(2, screen.SceneObject.GetAllInChildren<PvpBoxModel>().Count);
+        Assert.All([screen.SeasonChangeTme, screen.SpeedCountText], clock => Assert.NotEqual("", clock.Value));
+    }
+
+    [Fact]
     public void Discarding_a_locked_chest_only_shortens_the_queue_and_opening_the_running_one_starts_the_next()
     {
         Ladder.WinChests(3);

@@ -116,6 +116,13 @@ public sealed class PVPBoxCtrl : Component
         Empty();
     }
 
+    // A card's information screen hides the slots for a while, which ends their tasks.
+    protected override void OnEnabled()
+    {
+        if (_boxData is { } box)
+            StartTask(Run(box));
+    }
+
     private void showAllAwardsAndUpdateItmes(object? reply)
     {
         if (new RecordReader(reply)[Rewards] is not List<object?> { Count: > 0 })
@@ -127,11 +134,14 @@ public sealed class PVPBoxCtrl : Component
     /// <summary>The chest's whole life in the slot.</summary>
     private IEnumerator Run(PvpBoxAwardData box)
     {
-        if (!box.Show)
-            yield return showAnim(box);
-        yield return PvpBoxModel.Load(box, BoxImgAnchor, ModelScale, "Res_128", model => _model = model);
-        _hasArrived = true;
-        BoxBornImg.SceneObject.Active = false;
+        if (!_hasArrived)
+        {
+            if (!box.Show)
+                yield return showAnim(box);
+            yield return PvpBoxModel.Load(box, BoxImgAnchor, ModelScale, "Res_128", model => _model = model);
+            _hasArrived = true;
+            BoxBornImg.SceneObject.Active = false;
+        }
 
         ShowLook(Look.Locked);
         CountDownText.SetText(box.DurationText);

@@ -11,10 +11,12 @@ public sealed partial class PVPScene
 
     private readonly List<int> _lockedBoxIndex = [];
     private TaskHandle? _speedCountDown;
-    private int _speedCount;
+    private long _speedEnd;
     private int _speedTimes = 1;
 
     public List<PVPBoxCtrl> PvpBoxCtrlList { get; } = [];
+
+    private int SpeedSecondsLeft => (int)(_speedEnd - RpcClient.inst.MainServerTime);
 
     public void LoadPvpBattleBox()
     {
@@ -61,17 +63,17 @@ public sealed partial class PVPScene
 
     private void StartSpeedCountDown(int seconds)
     {
-        _speedCount = seconds;
+        _speedEnd = RpcClient.inst.MainServerTime + seconds;
         StopTask(_speedCountDown);
         _speedCountDown = StartTask(SpeedCountDown());
     }
 
     private IEnumerator SpeedCountDown()
     {
-        while (SpeedCountObj.Active = _speedCount > 0)
+        while (SpeedCountObj.Active = SpeedSecondsLeft > 0)
         {
             SpeedCountText.SetText(ZrLanguageHelper.Times(_speedTimes) + LangDicPvpScene.pvpBoxSpeedCount.value
-                + ZrUtilTime.ConvertToTime(_speedCount--));
+                + ZrUtilTime.ConvertToTime(SpeedSecondsLeft));
             yield return Wait.Seconds(1);
         }
     }

@@ -117,7 +117,17 @@ public sealed partial class PVPScene : ZrBaseScene
             _instance = null;
     }
 
-    protected override void OnEnabled() => Player.UpdatePlayDataEvent += ShowStanding;
+    protected override void OnEnabled()
+    {
+        Player.UpdatePlayDataEvent += ShowStanding;
+
+        // A card's information screen hides this one for a while, which ends its tasks.
+        if (_overview != null)
+        {
+            _seasonCountDown = StartTask(ShowSeasonUpdateCountDown(_overview.SeasonUpdateTime));
+            _speedCountDown = StartTask(SpeedCountDown());
+        }
+    }
 
     protected override void OnDisabled() => Player.UpdatePlayDataEvent -= ShowStanding;
 
