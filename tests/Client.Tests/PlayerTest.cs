@@ -32,6 +32,15 @@ public abstract class PlayerTest : NetTest
 
     protected void TypeOnServer(string line) => Assert.DoesNotContain("Usage", Server.Get<ServerConsole>().Execute(line));
 
+    /// <summary>Hides the screen for a second, as a card's information screen does while it is open.</summary>
+    protected void CoverScreen()
+    {
+        var screen = ZrSceneManager.inst.CurScene!.SceneObject;
+        screen.Active = false;
+        Pilot.Wait(1);
+        screen.Active = true;
+    }
+
     /// <summary>Waits out the reveal of the reward on show, clicks it away and returns its caption.</summary>
     protected string TakeReward()
     {

@@ -176,6 +176,7 @@ public sealed class MallTests : LobbyTest
         OpenDiamondsWithBonus(seconds: 10);
         Assert.Equal((true, false), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
 
+        CoverScreen();
         Pilot.Wait(10);
         Assert.Equal((false, true), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
     }

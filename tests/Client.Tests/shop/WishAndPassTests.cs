@@ -27,6 +27,17 @@ public sealed class WishAndPassTests : LobbyTest
     }
 
     [Fact]
+    public void A_wish_comes_true_after_a_card_was_looked_at()
+    {
+        OpenPool("'WishingChance': true");
+        Pilot.Click("Wish1");
+
+        CoverScreen();
+
+        Pilot.WaitFor("ShowResDialog");
+    }
+
+    [Fact]
     public void A_second_wish_uses_the_first_ones_effect()
     {
         OpenPool("'WishingChance': true");

@@ -28,6 +28,13 @@ public sealed class LuckyPoolScene : ZrBaseScene
         LogicUtils.AddSceneObjectChild(EffParent, Effects + "ef_ui_xuyuanchi.prefab");
     }
 
+    // A prize's card may be looked at meanwhile, and its information screen hides this one, which ends its tasks.
+    protected override void OnEnabled()
+    {
+        if (!_isEffFinish)
+            StartTask(AwaitOutcome());
+    }
+
     private static void Tell(Text line, string tip, string name) => line.SetText(tip.Replace(
         "{0}", name == Player.LocalPlayer.PlayerNickname ? ZrLanguageHelper.GetStringWithColor(name, OwnNameColor) : name));
 
@@ -52,7 +59,8 @@ public sealed class LuckyPoolScene : ZrBaseScene
             return;
         _isInWishing = true;
         _wishingRst = null;
-        StartTask(PlayWishEffect());
+        PlayWishEffect();
+        StartTask(AwaitOutcome());
         RpcClient.For(this).Rpc(Module + "on_wishing", new MessageMap { ["level"] = level }, OnWished, error =>
         {
             Failures.TellAndLog(error);
@@ -60,11 +68,15 @@ public sealed class LuckyPoolScene : ZrBaseScene
         });
     }
 
-    private IEnumerator PlayWishEffect()
+    private void PlayWishEffect()
     {
         _isEffFinish = false;
         (_wishEff ??= LogicUtils.AddSceneObjectChild(EffParent, Effects + "ef_ui_xuyuanbz.prefab"))?.Restart();
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_wish.asset");
+    }
+
+    private IEnumerator AwaitOutcome()
+    {
         yield return Wait.Seconds(WishSeconds);
 
         // The player may have claimed a prize of the strip meanwhile.

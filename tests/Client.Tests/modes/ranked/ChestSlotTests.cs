@@ -55,19 +55,17 @@ public sealed class ChestSlotTests : RankedTest
     }
 
     [Fact]
-    public void The_chests_and_clocks_go_on_after_a_cards_screen_has_hidden_them()
+    public void The_chests_and_clocks_go_on_after_a_card_was_looked_at()
     {
         Ladder.WinChests(2);
         TypeOnServer("grant Ann PVPBoxAccelerator 1");
         var screen = Ladder.Open();
         var slots = screen.PvpBoxCtrlList;
 
-        screen.SceneObject.Active = false;
         screen.SeasonChangeTme.SetText("");
         screen.SpeedCountText.SetText("");
         TypeOnServer("clock +1m");
-        Pilot.Wait(1);
-        screen.SceneObject.Active = true;
+        CoverScreen();
         Pilot.Until("the second chest to unlock", () => slots[1].OpenNowTag.Active);
 
         Assert.True(slots[0].TakenTag.Active);

@@ -132,6 +132,11 @@ public sealed class RankingTests : RankedTest
         Assert.Equal(["6", "4"], Received(ByType).Select(request => request.Text("rankType")));
         Assert.False(Preferences.Has(PlayerRankCtrl.StarPreference));
         Pilot.Expect("\"The Tireless\"");
+
+        var clock = OnScreen<PlayerRankCtrl>()!.NextUpdateTime;
+        clock.SetText("");
+        CoverScreen();
+        Pilot.Until("the clock", () => clock.Value != "");
     }
 
     [Theory]

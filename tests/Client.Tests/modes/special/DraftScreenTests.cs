@@ -82,6 +82,10 @@ public sealed class DraftScreenTests : PlayerTest
         Pilot.WaitFor("\"The Draft is closed right now.\"");
         Assert.Matches(@"^Time left: 01:[23]\d:\d\d$", hub.CountDown.Value);
         Assert.Null(OnScreen<ConstructionModeBoxCtrl>());
+
+        hub.CountDown.SetText("");
+        CoverScreen();
+        Pilot.Until("the clock", () => hub.CountDown.Value != "");
     }
 
     [Fact]

@@ -30,6 +30,13 @@ public sealed class PlayerRankCtrl : ZrBaseScene
 
     protected override void OnStart() => GetInitData(InitShow);
 
+    // A card's information screen hides this one for a while, which ends its tasks.
+    protected override void OnEnabled()
+    {
+        if (_currentType != null)
+            StartTask(ShowChallengerUpdateCountDown());
+    }
+
     /// <param name="finishCallBack">Gets the kind to open on.</param>
     public void GetInitData(ZrCallBackString finishCallBack) => RpcClient.For(this).Rpc(Routes + "on_enterRank",
         new MessageMap { ["productId"] = AppBuildInfo.productId }, data =>

@@ -31,7 +31,14 @@ public sealed partial class ConstructionMatchScene
             GetCorpCard(Run!.CorpCardsID);
     }
 
-    protected override void OnEnabled() => CardIconBaseCtrl.OnClick += OnCardClick;
+    protected override void OnEnabled()
+    {
+        CardIconBaseCtrl.OnClick += OnCardClick;
+
+        // The information screen of one of the cards hides this one for a while, which ends its tasks.
+        if (Run is { IsOpen: false } run)
+            StartTask(TimeCountDown(run.StartTime));
+    }
 
     protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
 

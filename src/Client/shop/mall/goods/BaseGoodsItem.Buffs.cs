@@ -11,6 +11,7 @@ public partial class BaseGoodsItem
     private LuckyPoolBuffTagCtrl? _luckyPoolBuff;
     private SceneObject? _shownBuff;
     private TaskHandle? _buffCountDown;
+    private long _buffEnd;
     private bool _isInShowLuckyPoolBuff, _isShowFirstChargeBuff;
 
     /// <summary>Ends the bonus on show. After that of a wish, the double may take its place.</summary>
@@ -28,6 +29,13 @@ public partial class BaseGoodsItem
         ShowBuff(_goodsInfo);
     }
 
+    // Tasks end while the page is hidden, as it is behind a card's information screen.
+    protected override void OnEnabled()
+    {
+        if (_isInShowLuckyPoolBuff)
+            StartBuffCountDown();
+    }
+
     private void ShowBuff(GoodsInfo info)
     {
         if (info.LuckyPoolBuffPersent == GoodsInfo.None)
@@ -37,21 +45,21 @@ public partial class BaseGoodsItem
         }
         else if (int.TryParse(info.LuckyPoolBuffPersent, out int percent)
             && long.TryParse(info.LuckyPoolBuffFinishTime, out long end))
-            ShowLuckyPoolBuff(percent, end - RpcClient.inst.MainServerTime);
+            ShowLuckyPoolBuff(percent, end);
     }
 
-    private void ShowLuckyPoolBuff(int percent, long secondsLeft)
+    private void ShowLuckyPoolBuff(int percent, long end)
     {
-        if (secondsLeft <= 0)
+        if (RpcClient.inst.MainServerTime >= end)
             return;
+        _buffEnd = end;
         _luckyPoolBuff ??= LuckyPoolBuffTagCtrl.GetTag(SceneObject);
         _luckyPoolBuff.Show(percent);
         _luckyPoolBuff.Transform.LocalPosition = TagPlace;
         _shownBuff = _luckyPoolBuff.SceneObject;
         _isInShowLuckyPoolBuff = true;
         _shownBuff.Active = true;
-        if (CountDownTime != null)
-            _buffCountDown = StartTask(CountBuffDown(CountDownTime, int.CreateSaturating(secondsLeft)));
+        StartBuffCountDown();
     }
 
     private void ShowFirstChargeBuff()
@@ -64,12 +72,18 @@ public partial class BaseGoodsItem
         _shownBuff.Active = true;
     }
 
-    private IEnumerator CountBuffDown(Text label, int seconds)
+    private void StartBuffCountDown()
+    {
+        if (CountDownTime != null)
+            _buffCountDown = StartTask(CountBuffDown(CountDownTime));
+    }
+
+    private IEnumerator CountBuffDown(Text label)
     {
         label.SceneObject.Active = true;
-        for (; seconds >= 1; seconds--)
+        while (_buffEnd - RpcClient.inst.MainServerTime is > 0 and var left)
         {
-            label.SetText(ZrUtilTime.CovertToSimpleNumberTime(seconds));
+            label.SetText(ZrUtilTime.CovertToSimpleNumberTime(int.CreateSaturating(left)));
             yield return Wait.Seconds(1);
         }
         BuyFinish();

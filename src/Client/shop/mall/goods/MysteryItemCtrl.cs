@@ -31,9 +31,9 @@ public sealed class MysteryItemCtrl : BaseGoodsItem
         (_ShopCtrl as MysteryShopCtrl)?.BuySuccess(_goodsInfo.Id);
     }
 
-    // Tasks end while the page is hidden, as it is behind a card's information screen.
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         if (_goodsInfo != null)
             StartTask(CountSaleDown());
     }
