@@ -67,10 +67,7 @@ public sealed class RoundPageTests : PlayerTest
     {
         _rounds.AdvanceTo(SeasonStage.Wait_N1);
         _rounds.Show(0);
-        var screen = OnScreen<KnockoutGameSceneCtrl>()!.SceneObject;
-        screen.Active = false;
-        World.RunSeconds(1);
-        screen.Active = true;
+        CoverScreen();
 
         World.RunSeconds(100);
         Pilot.Expect("\"Go to Match\"");
@@ -88,8 +85,12 @@ public sealed class RoundPageTests : PlayerTest
         Pilot.Expect("\"Pick exactly two players, one from each match.\"");
         _rounds.Bet(group, 3);
         Assert.False(group.GuessObj.Active);
-        _rounds.Show(DemoRounds.Bets);
         Assert.NotNull(OnScreen<KGCodeItemCtrl>());
+        Pilot.Click("KnockoutGameGuess/Views/Second");
+        Pilot.Click("KnockoutGameGuess/Views/First");
+        World.RunSeconds(0.5);
+        Assert.Equal(6, BetGroups.Count(each => each.GuessObj.Active));
+        _rounds.Show(DemoRounds.Bets);
         Assert.Equal("0641", string.Concat(OnScreen<KnockoutGameGuessCtrl>()!.PricePoolContent.GetAllInChildren<Image>()
             .Select(digit => Path.GetFileNameWithoutExtension(digit.Sprite!.Name)[^1])));
 

@@ -18,6 +18,7 @@ public sealed class KGGuessGroupItemCtrl : Component
     private List<KGGuessPlayerItemCtrl> _items = [];
     private SeasonStage _stageId;
     private int _gold;
+    private ZrCallBackVoid _onPlaced = null!;
 
     private bool IsFinal => _group.Round == SeasonStages.Rounds;
 
@@ -34,10 +35,11 @@ public sealed class KGGuessGroupItemCtrl : Component
 
     /// <summary>For the current round.</summary>
     /// <param name="gold">The price of a bet.</param>
-    public void ShowOffer(SeasonStage stageId, KGGuessData? guessData, int gold)
+    public void ShowOffer(SeasonStage stageId, KGGuessData? guessData, int gold, ZrCallBackVoid onPlaced)
     {
         _stageId = stageId;
         _gold = gold;
+        _onPlaced = onPlaced;
         Gold.SetText(ValueText.Of(gold));
         if (OwnGroupObj.Active || (_items.Count != PlayersOfAGroup && !IsFinal))
             return;
@@ -94,6 +96,7 @@ public sealed class KGGuessGroupItemCtrl : Component
         }, _ =>
         {
             this.OrNull()?.ShowPlaced();
+            _onPlaced();
             Player.LocalPlayer.UpdatePlayerData();
             AlertManager.ShowMini(LangDicKnockoutGame.guessSuccessTip.value);
         }, AlertManager.Show);

@@ -17,17 +17,12 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     private SeasonStage _stageId;
     private int _gold = 1000;
     private RoundOfBets _now = new([], []), _pre = new([], []);
+    private bool _isNow = true;
     private List<string> _shotCodes = [];
 
-    public override void GetData(ZrCallBackVoid? callBackVoid) =>
-        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
-        {
-            if (reply is MessageMap { Count: > 0 })
-                Read(new RecordReader(reply));
-            else
-                AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
-            OnClickNow();
-        }, AlertManager.Show);
+    private RoundOfBets Round => _isNow ? _now : _pre;
+
+    public override void GetData(ZrCallBackVoid? callBackVoid) => Load(OnClickNow);
 
     public void OnClickNow() => ShowView(isNow: true);
 
@@ -45,6 +40,16 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
         KGPlayerStatusData.GroupsOf(KGPlayerStatusData.ListOf(reply[which + "PlayerStatus"]), round),
         RecordList.Read(reply[which + "GuessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map)));
 
+    private void Load(ZrCallBackVoid onLoaded) =>
+        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
+        {
+            if (reply is MessageMap { Count: > 0 })
+                Read(new RecordReader(reply));
+            else
+                AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
+            onLoaded();
+        }, AlertManager.Show);
+
     private void Read(RecordReader reply)
     {
         var (round, pool) = (reply.Int("status"), Math.Max(0, reply.Int("pool")));
@@ -61,24 +66,32 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
 
     private void ShowView(bool isNow)
     {
-        var round = isNow ? _now : _pre;
+        _isNow = isNow;
+        var round = Round;
         Views.Show(isFirst: isNow);
         NoGroups.Active = round.Groups.Count == 0;
-        ShowTickets(round.Bets, isNow);
+        ShowTickets();
         GroupContent.Fill(round.Groups, (parent, group) =>
         {
             var item = KGGuessGroupItemCtrl.Create(parent, group);
             if (isNow)
-                item.ShowOffer(_stageId, round.BetOn(group), _gold);
+                item.ShowOffer(_stageId, round.BetOn(group), _gold, OnPlaced);
             else
                 item.ShowResult(round.BetOn(group));
         });
     }
 
-    private void ShowTickets(List<KGGuessData> bets, bool isNow)
+    // The groups stay as they are: the player may have picked in others already.
+    private void OnPlaced()
     {
-        NoTickets.Active = bets.Count == 0;
+        if (!IsDestroyed)
+            Load(ShowTickets);
+    }
+
+    private void ShowTickets()
+    {
+        NoTickets.Active = Round.Bets.Count == 0;
         LogicUtils.ClearAllOldContents(TicketContent.Transform, clearImmedatia: true);
-        bets.ForEach(bet => KGCodeItemCtrl.CreateItem(TicketContent, bet.Code, isNow ? 0 : bet.Status2));
+        Round.Bets.ForEach(bet => KGCodeItemCtrl.CreateItem(TicketContent, bet.Code, _isNow ? 0 : bet.Status2));
     }
 }
