@@ -163,6 +163,18 @@ public sealed class TournamentSignUpTests : LobbyTest
             (StoredDecks[1].Name[LocalServer.Language.en], StoredDecks[1].FlagId, StoredDecks[1].SkillId));
     }
 
+    [Fact]
+    public void A_deck_that_the_server_refuses_to_empty_keeps_its_cards()
+    {
+        Open("join");
+        Refuse(Routes + "on_removeCardInCorp", "Not now.");
+
+        Clicks("Actions/Decks", "Detail/Settings", "Rows/Clear/Go", "Question/Ok");
+
+        AssertShown("Not now.");
+        Pilot.Expect("\"30/30\"");
+    }
+
     [Theory]
     [InlineData(31, 2000, 32, 51000)]
     [InlineData(31, 1999, 1, 51000)]

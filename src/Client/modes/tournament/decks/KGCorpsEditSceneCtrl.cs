@@ -21,8 +21,7 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
     public override void OnSceneForwarded()
     {
         HeadBannerCtrl.GetInstance()?.ShowTitle(LangDicKnockoutGame.corpsEditBtnTxt.value);
-        RpcClient.For(this).Newest().Rpc(Routes + "on_loadCorps", null, InitCorpsInfo,
-            error => AlertManager.Show(LangDicCorps.coprsLoadError.Format(error)));
+        Load();
     }
 
     /// <summary>Not before the deck's cards have come, or the editor would save an empty deck over it.</summary>
@@ -35,6 +34,9 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
         EndEditHighlight();
         SceneObject.Active = false;
     }
+
+    private void Load() => RpcClient.For(this).Newest().Rpc(Routes + "on_loadCorps", null, InitCorpsInfo,
+        error => AlertManager.Show(LangDicCorps.coprsLoadError.Format(error)));
 
     private void InitCorpsInfo(object? reply)
     {
@@ -93,6 +95,10 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
     private void OnClearCardInCorps(CorpsModel deck)
     {
         ShowEmptied(deck);
-        RpcClient.For(this).Rpc(Routes + "on_removeCardInCorp", RequestFor(deck), null, AlertManager.ShowMini);
+        RpcClient.For(this).RpcWait(Routes + "on_removeCardInCorp", RequestFor(deck), null, error =>
+        {
+            AlertManager.ShowMini(error);
+            Load();
+        });
     }
 }
