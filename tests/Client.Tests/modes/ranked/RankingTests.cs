@@ -99,9 +99,14 @@ public sealed class RankingTests : RankedTest
         {
             ["lastSeasonChallenger"] = kings["localBattleList"], ["playerInfoList"] = kings["returnBattleZoneData"],
         });
-        OpenRankings();
+        Delay(Lists + "on_getLastSeasonChallenger", 2);
+        var dialog = OpenRankings();
 
-        Click("Tabs/LastSeason");
+        Click("Tabs/LastSeason", "Tabs/Masters");
+        Pilot.Wait(2);
+        Assert.False(dialog.LastSeasonHead.Active);
+
+        Click("Tabs/League", "Tabs/LastSeason");
         Pilot.Expect("\"Season 12/2018\"");
         Pilot.Expect("\"Player 2\"");
 

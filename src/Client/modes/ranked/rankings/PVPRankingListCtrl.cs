@@ -18,6 +18,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
 
     private List<RankItemData> _itemDataList = [];
     private RankListType _rankListType;
+    private bool _wantsLastSeason;
     private string _seasonDate = "";
 
     public enum RankListType { None, BattleZone, Master, Challenger, LastSeason }
@@ -83,9 +84,14 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
 
     private void BattleZoneBtnClickCallBack(RankListType type)
     {
-        if (type == RankListType.LastSeason)
+        _wantsLastSeason = type == RankListType.LastSeason;
+        if (_wantsLastSeason)
         {
-            GetRankData(type, ShowLastSeasonChallenger);
+            GetRankData(type, () =>
+            {
+                if (_wantsLastSeason)
+                    ShowLastSeasonChallenger();
+            });
             return;
         }
 
