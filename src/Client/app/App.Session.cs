@@ -28,6 +28,9 @@ public sealed partial class App
         AbandonTries();
         AnnounceSystem.Clear();
         RpcClient.inst.LogOut();
+
+        // Whoever still waited for the former session would cover the login screen for good.
+        AlertManager.EndAllWaits();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 

@@ -204,6 +204,17 @@ public sealed class MatchScreenTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_is_logged_out_before_an_accepted_duel_can_log_in_again()
+    {
+        new Sparring { Mode = BattleMode.Vs }.Open(Server);
+        Pilot.WaitFor($"\"{LangDicCommon.vsBegin.Format(3)}\"");
+
+        App.inst.BackToLogonScene(false);
+
+        Pilot.Until("the end of the countdown", () => !AlertManager.IsWaiting);
+    }
+
+    [Fact]
     public void A_duel_that_is_accepted_while_a_replay_stands_still_begins_all_the_same()
     {
         BattleTimeScaleManager.inst.PauseByTag("TEST", true);
