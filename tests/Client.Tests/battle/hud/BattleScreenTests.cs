@@ -150,9 +150,20 @@ public sealed class BattleScreenTests : BattleTest
             .Select(icon => icon.Model!.CardId)];
     }
 
+    [Fact]
+    public void A_turned_up_card_stays_in_the_picture_when_the_pointer_meets_it()
+    {
+        Fight(Plain);
+        Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
+        World.RunSeconds(0.8);
+        var icon = Hud.OpponentPlayer.TextHandCards.SceneObject.GetInChildren<CardIconForBattleCtrl>()!;
 
+        Pilot.Hover(icon.CartRectTransform.ScreenBounds().Center);
+        World.RunSeconds(0.3);
 
-
+        Assert.Equal(1, icon.SceneObject.Get<AlphaGroup>()!.Alpha);
+        Pilot.Expect("CardInfoTip");
+    }
 
     [Fact]
     public void Kills_are_told_from_a_cards_third_and_quick_ones_together_but_never_a_bosses()

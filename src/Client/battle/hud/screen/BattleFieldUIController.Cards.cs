@@ -136,6 +136,7 @@ public partial class BattleFieldUIController
         for (; _waitingShow.TryPeek(out var card); _waitingShow.Dequeue())
         {
             var icon = ShowIcon(card, AnimationCardParent, 0.55f, player, showInfo: true);
+            icon.CatchesPointer = false; // Its text shows by itself, and the large copy would not fit on the screen.
             icon.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             OpponentFlipCard.Stop();
             OpponentFlipCard.Play();
