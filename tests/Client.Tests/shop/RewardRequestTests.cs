@@ -57,22 +57,22 @@ public class RewardRequestTests : PlayerTest
     }
 
     [Theory]
-    [InlineData("wrong cdkey", true)]
-    [InlineData("out of stock", false)]
-    public void Only_a_wrong_code_is_explained(string error, bool isExplained)
+    [InlineData("wrong cdkey", "That code is not valid.")]
+    [InlineData("out of stock", "out of stock")]
+    public void Whoever_enters_a_code_in_vain_is_told_why(string error, string told)
     {
         Refuse("main.logic_res_box.on_getCDKeyBox", error);
 
         Boxes.GetCDKeyBox("GUESS", Hear("success"));
         Settle();
 
-        Assert.Equal(isExplained, Pilot.Texts.Contains("That code is not valid."));
+        Assert.Contains(told, Pilot.Texts);
         Assert.Empty(_heard);
         AssertLogged(error);
     }
 
     [Fact]
-    public void A_season_box_that_is_not_due_shows_and_calls_nothing()
+    public void A_season_box_that_is_not_due_shows_no_reward_and_calls_nothing()
     {
         Boxes.GetSeasonBox(Hear("success"));
         World.RunSeconds(1);

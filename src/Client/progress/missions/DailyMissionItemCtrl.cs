@@ -100,7 +100,7 @@ public sealed class DailyMissionItemCtrl : Component
         }, error =>
         {
             _isInRequst = false;
-            Log.Error(error);
+            Failures.TellAndLog(error);
         });
     }
 

@@ -46,7 +46,7 @@ public class Activity7DayCtrl : ZrBaseDialog
     }
 
     public void Signin() =>
-        RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, error => Log.Error(error));
+        RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, Failures.TellAndLog);
 
     protected override void OnStart()
     {

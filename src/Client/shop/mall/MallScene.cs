@@ -40,7 +40,7 @@ public sealed class MallScene : ZrBaseScene
             _defaultOpenShop = (int)ShopDefine.DiamondShop;
 
         var request = new MessageMap { ["isNeedCard"] = LogicOptions.instance.IsShowMallBuyCard };
-        RpcClient.For(this).Rpc("main.logic_mall.on_getShopsInfo", request, OpenCatalogue, error => Log.Error(error));
+        RpcClient.For(this).Rpc("main.logic_mall.on_getShopsInfo", request, OpenCatalogue, Failures.TellAndLog);
     }
 
     public bool IsOpenShop(ShopDefine shop) => _labelBtnList.ContainsKey((int)shop);

@@ -34,7 +34,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
     public void OnClickLordTokenDes() => AlertManager.ShowModalWithOnlyOk(LangDicLordToken.lordTokenRule.value, null);
 
     protected override void OnStart() =>
-        RpcClient.For(this).Rpc(Module + "on_getAllLordTokenAwards", null, Fill, error => Log.Error(error));
+        RpcClient.For(this).Rpc(Module + "on_getAllLordTokenAwards", null, Fill, Failures.TellAndLog);
 
     private static void Tell(ZrLanguageKey<LangDicLordToken> key) => AlertManager.ShowMini(key.value);
 

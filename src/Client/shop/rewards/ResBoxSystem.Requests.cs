@@ -17,29 +17,25 @@ public sealed partial class ResBoxSystem
         return dialog;
     }
 
-    public void OpenConstructionBox(string cmId, ZrCallBackVoid? success, ZrCallBackVoid? failed) => RpcClient.inst.RpcWait(
-        Module + "on_openConstrucionBox",
-        new MessageMap { ["cmId"] = cmId },
-        reply => TakeInOpening(reply, success),
-        error =>
+    public void OpenConstructionBox(string cmId, ZrCallBackVoid? success, ZrCallBackVoid? failed) => Request(
+        "on_openConstrucionBox", new MessageMap { ["cmId"] = cmId }, reply => TakeInOpening(reply, success), error =>
         {
             failed?.Invoke();
             Log.Error(error);
         });
 
     public void GetSeasonBox(ZrCallBackVoid? success) =>
-        RpcClient.inst.RpcWait(Module + "on_getSeasonBox", null, reply => TakeInBox(reply, success), error => Log.Error(error));
+        Request("on_getSeasonBox", null, reply => TakeInBox(reply, success), Failures.TellAndLog);
 
-    public void GetCDKeyBox(string cdkey, ZrCallBackVoid? success) => RpcClient.inst.RpcWait(
-        Module + "on_getCDKeyBox",
-        new MessageMap { ["CDKey"] = cdkey },
-        reply => TakeInBox(reply, success),
-        error =>
+    public void GetCDKeyBox(string cdkey, ZrCallBackVoid? success) => Request(
+        "on_getCDKeyBox", new MessageMap { ["CDKey"] = cdkey }, reply => TakeInBox(reply, success), error =>
         {
-            if (error == WrongCode)
-                AlertManager.ShowMini(LangDicSettingBox.errorExchangeCode.value);
+            AlertManager.ShowMini(error == WrongCode ? LangDicSettingBox.errorExchangeCode.value : error);
             Log.Error(error);
         });
+
+    private void Request(string handler, MessageMap? data, ZrCallBackobject onReply, ZrCallBackString onError) =>
+        RpcClient.For(this).Once().RpcWait(Module + handler, data, onReply, onError);
 
     // Empty boxes show nothing and call nothing.
     private void TakeInOpening(object? data, ZrCallBackVoid? success)

@@ -7,7 +7,7 @@ public static class KGRoomDoor
 {
     public static void AcceptInvitation(Caller caller, string roomId) =>
         caller.Once().Rpc(KnockoutGameSceneCtrl.Routes + "on_getOneRoomData", Naming(roomId),
-            reply => Enter(caller, KGRoomData.GetDataBySeverRst(new(reply))), error => Log.Error(error));
+            reply => Enter(caller, KGRoomData.GetDataBySeverRst(new(reply))), Failures.TellAndLog);
 
     /// <summary>What every request about a room begins with.</summary>
     internal static MessageMap Naming(string roomId) => new() { ["roomId"] = roomId };
