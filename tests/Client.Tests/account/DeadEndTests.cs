@@ -166,7 +166,7 @@ public sealed class DeadEndTests : GameTest
     }
 
     [Fact]
-    public void After_a_logout_only_the_missing_password_goes_unmentioned()
+    public void A_full_disk_is_told_at_the_first_start_after_a_logout()
     {
         StartGame();
         PlaySteps("new-player");
