@@ -113,9 +113,11 @@ public partial class Text : Graphic, IPreferredSize
             return _block;
 
         FillBlock();
-        _block.Arrange(WrapWidth(room));
-        for (int size = Size - 1; Shrink && size >= MinSize && (_block.CutsAWord || !Fits(_block, room)); size--)
-            _block.Arrange(WrapWidth(room), (float)size / Size);
+        ArrangeIn(room, mayCutWords: false);
+
+        // A word that even the smallest letters cannot keep whole is no reason for small letters.
+        if (Shrink && _block.CutsAWord)
+            ArrangeIn(room, mayCutWords: true);
         if (EvenLines && _block.Lines.Length > 1)
             EvenOut(WrapWidth(room));
         if (Ellipsis)
@@ -125,6 +127,14 @@ public partial class Text : Graphic, IPreferredSize
         }
         _arrangedFor = room;
         return _block;
+    }
+
+    private void ArrangeIn(Vector2 room, bool mayCutWords)
+    {
+        int size = Size;
+        do
+            _block.Arrange(WrapWidth(room), (float)size / Size);
+        while (Shrink && --size >= MinSize && ((_block.CutsAWord && !mayCutWords) || !Fits(_block, room)));
     }
 
     /// <summary>

@@ -98,6 +98,16 @@ public sealed class TextTests : ScreenTest
         Assert.Equal(68, _label.PreferredHeight);
     }
 
+    [Fact]
+    public void A_word_that_no_size_keeps_whole_breaks_at_the_usual_size()
+    {
+        _label.Shrink = true;
+        _label.Value = new string('a', 100);
+        _label.Rect.Size = new(_label.WidthOf(new string('a', 50)) + 1, 300);
+
+        Assert.Equal($"{new string('a', 50)}|{new string('a', 50)}", LinesOf(_label));
+    }
+
     [Theory]
     [InlineData("Guard it well, or you lose", "Guard it well, |or you lose")]
     [InlineData("胜利就是你们大家的了", "胜利就是你|们大家的了")]
