@@ -31,6 +31,24 @@ public sealed class DeckEditorTests : DeckTest
         AssertAtRest();
     }
 
+    [Fact]
+    public void In_Persian_both_strips_run_from_the_right_also_after_a_change()
+    {
+        ZrLanguage.language = Language.fa;
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Drag(Editor.HeadcardList, Caplings, OnDeck);
+
+        AssertAtRest();
+        Assert.Equal(1775 - Editor.CorpCardList.cellWidth / 2, Place(Editor.CorpCardList, 0).X, 1f);
+        Editor.CorpCardList.MoveScorllTo(Editor.CorpCardList.CardList.Count - 1, null);
+        Pilot.Wait(1);
+        Assert.InRange(Place(Editor.CorpCardList, ^1).X, 145, 500);
+
+        static Vector2 Place(cardListCtrl strip, Index index) =>
+            strip.GetCardList().ToList()[index].CartRectTransform.ScreenBounds().Center;
+    }
+
     [Theory]
     [InlineData(0, 1900, 540)]
     [InlineData(0, 960, 790)]
@@ -384,9 +402,9 @@ public sealed class DeckEditorTests : DeckTest
         foreach (var strip in (cardListCtrl[])[Editor.CorpCardList, Editor.HeadcardList])
         {
             Assert.Equal(strip.CardList.Count, strip.CardAnchor.Transform.Children.Count);
+            float step = ZrLanguage.isRightToLeft ? -strip.cellWidth : strip.cellWidth;
             Assert.All(strip.GetCardList().Zip(strip.GetCardList().Skip(1)), pair =>
-                Assert.Equal(
-                    strip.cellWidth, pair.Second.Transform.LocalPosition.X - pair.First.Transform.LocalPosition.X, 0.1f));
+                Assert.Equal(step, pair.Second.Transform.LocalPosition.X - pair.First.Transform.LocalPosition.X, 0.1f));
         }
     }
 

@@ -126,7 +126,7 @@ public sealed partial class cardListCtrl
 
         // A row that fits its view has nowhere to go.
         bool canScroll = CardAnchor.Width > ScrollRect.Rect.Width;
-        float from = ScrollRect.HorizontalPosition, to = ScrollTarget(index, _icons.Count);
+        float from = ScrollRect.HorizontalPosition, to = Math.Abs(Start - ScrollTarget(index, _icons.Count));
         float steps = canScroll ? Math.Min(MathF.Ceiling(Math.Abs(to - from) / ScrollStep), MostScrollSteps) : 0;
         _scrolling = Tween.Between(from, to, steps * Frame / 2, position =>
         {
@@ -135,7 +135,7 @@ public sealed partial class cardListCtrl
         }).WithTarget(this).OnComplete(() => callback?.Invoke());
     }
 
-    /// <summary>The scroll position, from 0 to 1, that brings an icon into view.</summary>
+    /// <summary>How far from its start the strip scrolls, from 0 to 1, to bring an icon into view.</summary>
     public static float ScrollTarget(int index, int count) =>
         count > MostCentred && count - index <= CardsAtAnEnd ? 1
         : count > MostCentred + 1 && index <= CardsAtAnEnd ? 0
@@ -155,11 +155,11 @@ public sealed partial class cardListCtrl
         });
     }
 
-    /// <summary>Slides the icons from one to another, both included.</summary>
+    /// <summary>Slides the icons from one to another, both included, towards the strip's end.</summary>
     public void MoveCards(int indexBegin, int indexEnd, float distance)
     {
         foreach (var icon in _icons.Take(indexEnd + 1).Skip(indexBegin).Select(icon => icon.Transform))
-            icon.TweenLocalPosition(icon.LocalPosition + new Vector3(distance, 0, 0), MoveCardTime);
+            icon.TweenLocalPosition(icon.LocalPosition + new Vector3(Direction * distance, 0, 0), MoveCardTime);
     }
 
     private void Refresh(int index, CorpsCardModel card)

@@ -4,13 +4,14 @@ namespace Arvenhold.Client.Corps;
 
 /// <summary>
 /// A strip of card icons in a deck editor: the deck in a straight row, or the stack ("head") on an arc. The entries are the
-/// editor's own objects; it changes them and then tells the strip, one change at a time.
+/// editor's own objects; it changes them and then tells the strip, one change at a time. In Persian and Arabic a strip begins at
+/// the right.
 /// </summary>
 public sealed partial class cardListCtrl : Component
 {
-    /// <summary>A longer stack begins at the view's left edge; a shorter one is centred.</summary>
+    /// <summary>A longer stack begins at the view's edge; a shorter one is centred.</summary>
     private const int MostCentred = 6;
-    private const float LeftEdge = -815;
+    private const float Edge = 815;
 
     /// <summary>The scroll view's content.</summary>
     public UIRect CardAnchor = null!;
@@ -32,6 +33,12 @@ public sealed partial class cardListCtrl : Component
     public List<CorpsCardModel> CardList { get; private set; } = [];
 
     private static CorpsSystem Corps => CorpsSystem.GetInstance();
+
+    /// <summary>The way in which the entries follow each other.</summary>
+    private static int Direction => ZrLanguage.isRightToLeft ? -1 : 1;
+
+    /// <summary>The side where a strip begins, from 0 to 1.</summary>
+    private static float Start => ZrLanguage.isRightToLeft ? 1 : 0;
 
     private bool IsCentred => _isCardInHead && _icons.Count <= MostCentred;
 
@@ -58,9 +65,9 @@ public sealed partial class cardListCtrl : Component
         _scrolling?.Kill();
         ScrollRect.StopMovement();
         ScrollRect.Movement = ScrollView.MovementType.Clamped;
-        CardAnchor.Pivot = new Vector2(IsCentred ? 0.5f : 0, 0.5f);
+        CardAnchor.Pivot = new Vector2(IsCentred ? 0.5f : Start, 0.5f);
         LayoutList();
-        CardAnchor.Transform.LocalPosition = CardAnchor.Transform.LocalPosition with { X = IsCentred ? 0 : LeftEdge };
+        CardAnchor.Transform.LocalPosition = CardAnchor.Transform.LocalPosition with { X = IsCentred ? 0 : -Edge * Direction };
         EndChange();
     }
 
@@ -81,8 +88,8 @@ public sealed partial class cardListCtrl : Component
     {
         var icon = DeckIcons.Make(entry, CardAnchor.Transform, _itemSize, _isCardInHead, ShowsCanAdd, _parent);
 
-        // Hung on the left edge, it stays where it is when the row grows.
-        icon.CartRectTransform.AnchorMin = icon.CartRectTransform.AnchorMax = new Vector2(0, 0.5f);
+        // Hung on the edge where the row begins, it stays where it is when the row grows.
+        icon.CartRectTransform.AnchorMin = icon.CartRectTransform.AnchorMax = new Vector2(Start, 0.5f);
         if (_isNeedNewTag)
             icon.ShowNewCardTagBySelf();
         if (_isCardInHead && CircleCnter != null)
@@ -105,5 +112,6 @@ public sealed partial class cardListCtrl : Component
             _icons[i].Transform.LocalPosition = _icons[i].Transform.LocalPosition with { X = CellCentre(i) };
     }
 
-    private float CellCentre(int index) => cellWidth * (index + 0.5f - CardAnchor.Pivot.X * _icons.Count);
+    private float CellCentre(int index) =>
+        Direction * cellWidth * (index + 0.5f - Math.Abs(CardAnchor.Pivot.X - Start) * _icons.Count);
 }
