@@ -74,12 +74,15 @@ public sealed class SeasonPassPage : LobbyFeaturePage
     protected override void Build()
     {
         Enter(Scenes.LordTokenScene);
-        Step("with the token and some stars", () =>
+        Step("some stars", () =>
+        {
+            OnServer<SeasonPass>(pass => pass.AddStars(Pid, 19));
+            Reopen();
+        });
+        Step("with the pass", () =>
         {
             DemoPlayer.Command($"grant {Pid} LordToken 1");
-            OnServer<SeasonPass>(pass => pass.AddStars(Pid, 19));
-            ZrSceneManager.inst.ReplaceScene(Scenes.LordTokenScene);
-            Pilot.Wait(1);
+            Reopen();
         });
         Step("unlock and claim", () =>
         {
@@ -87,6 +90,12 @@ public sealed class SeasonPassPage : LobbyFeaturePage
             TakeRewards();
         });
         Step("the rules", () => Click("Head/Rules"));
+
+        void Reopen()
+        {
+            ZrSceneManager.inst.ReplaceScene(Scenes.LordTokenScene);
+            Pilot.Wait(1);
+        }
     }
 }
 
