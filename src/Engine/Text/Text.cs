@@ -118,8 +118,8 @@ public partial class Text : Graphic, IPreferredSize
         // A word that even the smallest letters cannot keep whole is no reason for small letters.
         if (Shrink && _block.CutsAWord)
             ArrangeIn(room, mayCutWords: true);
-        if (EvenLines && _block.Lines.Length > 1)
-            EvenOut(WrapWidth(room));
+        if (EvenLines && _block.Lines.Length > 1 && WrapWidth(room) is < float.MaxValue and var width)
+            EvenOut(width);
         if (Ellipsis)
         {
             _block.Shorten(room, Wrap);

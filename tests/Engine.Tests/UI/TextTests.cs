@@ -123,6 +123,18 @@ public sealed class TextTests : ScreenTest
     }
 
     [Theory]
+    [InlineData("\u202DOne\ntwo", true)]
+    [InlineData("One\ntwo", false)]
+    public void Lines_that_no_column_bounds_are_not_evened_out(string text, bool wraps)
+    {
+        _label.EvenLines = true;
+        _label.Wrap = wraps;
+        _label.Value = text;
+
+        Assert.Equal(text.Replace('\n', '|'), LinesOf(_label));
+    }
+
+    [Theory]
     [InlineData("\uFEF3\u064F")] // a narrow letter
     [InlineData("\uFEFB\u064B")] // a tall one
     public void A_vowel_sign_lies_over_the_middle_of_its_letter(string text)
