@@ -56,16 +56,23 @@ public static class DataFolder
     }
 
     /// <summary>
-    /// What <paramref name="read"/> makes of a kept file, or of its copy when the file is gone or gives null. A copy that was
-    /// needed takes the file's place.
+    /// What <paramref name="read"/> makes of a kept file, or of its copy when the file is gone, out of reach or gives null.
+    /// A copy that was needed takes the file's place.
     /// </summary>
     internal static T? ReadKept<T>(string path, Func<byte[], T?> read) where T : class
     {
-        if (File.Exists(path) && read(File.ReadAllBytes(path)) is { } sound)
-            return sound;
+        try
+        {
+            if (File.Exists(path) && read(File.ReadAllBytes(path)) is { } sound)
+                return sound;
+        }
+        catch (Exception exception) when (IsFileFailure(exception) && File.Exists(path + CopyEnding))
+        {
+            // Some other program may hold it for a moment.
+        }
         if (!File.Exists(path + CopyEnding) || read(File.ReadAllBytes(path + CopyEnding)) is not { } copied)
             return null;
-        Log.Warning($"{path} is damaged or gone, so its copy is used.");
+        Log.Warning($"{path} is damaged, gone or out of reach, so its copy is used.");
         try
         {
             Replace(path, temporary => File.Copy(path + CopyEnding, temporary));

@@ -56,6 +56,20 @@ public class StorageTests : WorldTest
     }
 
     [Fact]
+    public void Preferences_that_another_program_holds_come_from_their_copy()
+    {
+        string file = Path.Combine(DataPath, Preferences.FileName);
+        Preferences.SetText("a", "1");
+        Preferences.Close();
+
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Preferences.SetText("b", "2");
+        Restart();
+
+        Assert.Equal(("1", "2"), (Preferences.GetText("a"), Preferences.GetText("b")));
+    }
+
+    [Fact]
     public void A_damaged_line_costs_only_itself()
     {
         File.WriteAllText(Path.Combine(DataPath, Preferences.FileName), "a\t1\n\0\0rubbish\\u12\nb\t2\\");
