@@ -26,7 +26,9 @@ public sealed class BundleCache
 
     private Dictionary<string, long> Sizes => field ??= MeasureFolders();
 
-    public bool IsCached(string name, string hash) => Sizes.ContainsKey(FolderOf(name, hash));
+    /// <summary>Somebody who needs room may have emptied the folder while the game runs.</summary>
+    public bool IsCached(string name, string hash) =>
+        FolderOf(name, hash) is var folder && Sizes.ContainsKey(folder) && Directory.Exists(folder);
 
     /// <summary>Loads the bundle from the cache, or fetches it first. Bytes that do not match the hash are refused.</summary>
     /// <exception cref="ArgumentException">The name or the hash is malformed.</exception>
@@ -71,8 +73,12 @@ public sealed class BundleCache
     {
         try
         {
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true);
+            if (!Directory.Exists(folder))
+                return;
+            // Renamed first: a folder that is half deleted must never pass for a bundle.
+            if (!folder.EndsWith(Unfinished))
+                Directory.Move(folder, folder += Unfinished);
+            Directory.Delete(folder, recursive: true);
         }
         catch (Exception failure) when (DataFolder.IsFileFailure(failure))
         {
@@ -90,10 +96,8 @@ public sealed class BundleCache
         var unused = Sizes.Keys.Except(_loaded.Select(bundle => bundle.Folder)).OrderBy(Directory.GetLastWriteTimeUtc).ToList();
         foreach (string folder in unused.TakeWhile(_ => UsedBytes > Limit))
         {
-            // Renamed first: a folder that is half deleted must never pass for a bundle.
-            Directory.Move(folder, folder + Unfinished);
             Sizes.Remove(folder);
-            Delete(folder + Unfinished);
+            Delete(folder);
         }
     }
 

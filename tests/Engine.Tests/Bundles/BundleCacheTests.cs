@@ -37,6 +37,23 @@ public sealed class BundleCacheTests : WorldTest
         Assert.Equal(5, Cache.FreeBytes);
     }
 
+    [Fact]
+    public void A_bundle_whose_folder_was_deleted_meanwhile_is_fetched_again_or_forgotten()
+    {
+        var (url, hash) = Publish("Notes/A.txt", "ten bytes!");
+        foreach (string name in (string[])["a", "b"])
+        {
+            Fetch(url, name, hash).Bundle!.Unload();
+            Directory.Delete(DataFolder.PathOf($"BundleCache/{name}.{hash}"), recursive: true);
+        }
+        Cache.Limit = 15;
+
+        Assert.Null(Fetch(url, "a", hash).Error);
+
+        Assert.True(Cache.IsCached("a", hash));
+        Assert.Equal(10, Cache.UsedBytes);
+    }
+
     [Theory]
     [InlineData("../Out.txt")]
     [InlineData("a\\..\\..\\Out.txt")]
