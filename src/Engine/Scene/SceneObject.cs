@@ -137,6 +137,7 @@ public sealed partial class SceneObject : EngineObject
     {
         component.EndLife();
         component.IsDestroyed = true;
+        component.LetGo();
         _components.Remove(component);
         if (ReferenceEquals(component, Rect))
             SetRect(null);

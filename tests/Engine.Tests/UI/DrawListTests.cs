@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Arvenhold.Engine.Tests.UI;
 
 public sealed class DrawListTests : ScreenTest
@@ -56,6 +58,24 @@ public sealed class DrawListTests : ScreenTest
         World.RunFrames();
 
         Assert.Equal(3, Drawing.Batches[0].QuadCount);
+    }
+
+    [Fact]
+    public void Whoever_still_refers_to_a_closed_screen_keeps_none_of_its_pictures()
+    {
+        var screen = Instantiate("""
+            <object> <Canvas /> <object name="A"> <RawImage /> </object> <object name="B"> <RawImage /> </object> </object>
+            """);
+        var (a, b) = (Find<RawImage>("A"), Find<RawImage>("B"));
+        WeakReference[] pictures = [ShowPicture(a), ShowPicture(b)];
+
+        b.Remove();
+        screen.DestroyNow();
+        UIDrawList.Current.Build();
+        GC.Collect();
+
+        Assert.DoesNotContain(pictures, picture => picture.IsAlive);
+        GC.KeepAlive((screen, a, b));
     }
 
     [Theory]
@@ -126,5 +146,13 @@ public sealed class DrawListTests : ScreenTest
                 UIDrawList.Current.Build();
             }
         }
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference ShowPicture(RawImage image)
+    {
+        image.Texture = new Texture(4, 4);
+        UIDrawList.Current.Build();
+        return new WeakReference(image.Texture);
     }
 }

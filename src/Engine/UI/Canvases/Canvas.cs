@@ -87,6 +87,8 @@ public sealed class Canvas : UIComponent
 
     protected override void OnDisabled() => CanvasStack.Current.Remove(this);
 
+    internal override void LetGo() => _drawing = null;
+
     internal void FitScreen()
     {
         if (SceneObject is not null && IsActiveAndEnabled)
