@@ -12,7 +12,7 @@ public sealed partial class Transform
         set => Change(ref _ownAside, value);
     }
 
-    public Vector3 SeenPosition => Position + _aside;
+    public Vector3 SeenPosition => Position + Fresh()._aside;
 
     /// <summary>Like <see cref="LocalToWorld"/>, for pictures.</summary>
     public Matrix4x4 SeenToWorld
