@@ -165,11 +165,8 @@ internal sealed class AssetStore : IDisposable
             return source;
         }
         var reading = _readBeside[source] = SideThreads.Run(() => source.Reader.Read(source.File));
-        if (!World.Current.Options.IsHeadless)
-        {
-            var hold = World.Current.Hold();
-            reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
-        }
+        var hold = World.Current.Hold();
+        reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
         return source;
     }
 
@@ -189,10 +186,8 @@ internal sealed class AssetStore : IDisposable
     private bool IsReady(AssetRequest request) =>
         !_sources.TryGetValue((request.Path, request.Type), out var source) || source == null || IsReady(source);
 
-    // Headless, all that was asked for in a frame is there in the same.
     private bool IsReady(Source source) =>
-        (!_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted
-            || (World.Current.Options.IsHeadless && Task.WaitAny(reading) == 0))
+        (!_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted)
         && (!_parts.TryGetValue(source, out var parts) || Array.TrueForAll(parts, IsReady));
 
     private Source? Resolve(string path, Type type)
