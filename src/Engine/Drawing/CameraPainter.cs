@@ -49,6 +49,9 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         RenderTexture.ReleaseTemporary(picture);
     }
 
+    /// <summary>Comes after all cameras, those too that had nothing to draw.</summary>
+    public void EndPicture() => _kept.EndPicture();
+
     /// <summary>Scenery, with its many pixels and few vertices, comes first: see <see cref="Gpu.LetRendererBegin"/>.</summary>
     private void PaintScenery(Camera camera, in View view, RenderTexture picture, bool isPlain)
     {

@@ -134,6 +134,7 @@ internal sealed class FramePainter : IGraphicsDevice
             PaintCanvases(ShownOn(camera.TargetTexture, drawings), default);
         }
         PaintScreen(drawings, mayUseWindow: isForWindow && _gpu.IsSoftware);
+        _cameras.EndPicture();
         Graphics.DrawCalls = _gpu.DrawCalls;
         Graphics.Triangles = _gpu.Triangles;
     }

@@ -14,12 +14,14 @@ internal sealed class KeptScenery(Gpu gpu)
     private Circumstances _circumstances;
     private bool _isKept;
     private bool _isStill;
+    private bool _isInPicture;
 
     /// <summary>
     /// Fills the target, if it would get the scenery that was kept. Otherwise draw it and call <see cref="Keep"/>.
     /// </summary>
     public bool TryRestore(MeshBatch scenery, in View view, Color background, RenderTexture target)
     {
+        _isInPicture = true;
         var now = new Circumstances(view.ViewProjection, background, target.Size, ChangesOf(scenery));
         _isStill = now == _circumstances && scenery.Equals(_looks, _instances);
         if (!_isStill)
@@ -44,6 +46,18 @@ internal sealed class KeptScenery(Gpu gpu)
         Copy(target, _kept!);
         gpu.DrawInto(target, needsDepth: true);
         _isKept = true;
+    }
+
+    /// <summary>Lets go of scenery that was not in this picture, or a battle's ground would stay in memory after it.</summary>
+    public void EndPicture()
+    {
+        if (!_isInPicture)
+        {
+            _looks.Clear();
+            _kept?.Destroy();
+            _kept = null;
+        }
+        _isInPicture = false;
     }
 
     private int ChangesOf(MeshBatch scenery)

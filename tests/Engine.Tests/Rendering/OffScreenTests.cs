@@ -357,6 +357,8 @@ public sealed class OffScreenTests : WorldTest
     [OffScreenFact]
     public void SceneryThatIsKeptStillHidesFiguresAndFollowsEveryChange()
     {
+        // Smooth edges leave nothing to keep.
+        Lighting.Current.Samples = 0;
         var scene = Instantiate("""
             <object name="Scene">
               <object name="Camera" position="0,20,0" rotation="90,0,0"> <Camera Clear="Color" Background="#000000" /> </object>
@@ -385,6 +387,45 @@ public sealed class OffScreenTests : WorldTest
             {
                 World.RunFrames();
                 AssertPixel(_window.TakePicture(), 960, 540, expected);
+            }
+        }
+    }
+
+    [OffScreenFact]
+    public void NothingIsHeldOfSceneryThatHasLeftThePicture()
+    {
+        Lighting.Current.Samples = 0;
+        Instantiate("""
+            <object position="0,20,0" rotation="90,0,0"> <Camera Clear="Color" />
+              <object position="7,0,9"> <MeshRenderer Shape="Cube" /> </object>
+            </object>
+            """);
+        DrawTwice();
+        int before = _window.Gpu.LiveResources;
+
+        ShowScenery();
+        DrawTwice();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        World.RunFrames();
+
+        Assert.Equal(before, _window.Gpu.LiveResources);
+
+        void ShowScenery()
+        {
+            var ground = Instantiate("""<object scale="4"> <MeshRenderer Shape="Cube" Shader="Unlit/Baked" /> </object>""");
+            ground.Get<MeshRenderer>()!.Texture = Texture.Plain(Color.Red);
+            DrawTwice();
+            AssertPixel(_window.TakePicture(), 960, 540, Color.Red);
+            ground.DestroyNow();
+        }
+
+        void DrawTwice()
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                World.RunFrames();
+                _window.TakePicture();
             }
         }
     }
