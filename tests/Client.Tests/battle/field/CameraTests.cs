@@ -164,6 +164,7 @@ public sealed class CameraTests : BattleTest
         Assert.True(Eye.SceneObject.Active);
         Assert.True(Field.MainCamera.Sees(caster.SceneObject.Layer));
     }
+
     private BaseCameraController AddPlainCamera()
     {
         var made = new SceneObject("Plain camera");

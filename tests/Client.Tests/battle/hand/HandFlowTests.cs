@@ -23,6 +23,24 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void The_piles_next_card_shows_as_long_as_it_may_be_seen_even_under_the_pointer()
+    {
+        Fight(new Sparring { Ours = Deck });
+        Pilot.Wait(1);
+        Us.SetIsShowNextCard(true);
+        Pilot.Wait(0.5);
+        var icon = Us.View!.nextAnchor.GetInChildren<CardIconForBattleCtrl>()!;
+        Pilot.Hover(icon.CartRectTransform.ScreenBounds().Center);
+        Pilot.Expect("CardInfoTip");
+
+        Us.SetIsShowNextCard(false);
+        Pilot.Wait(0.6);
+
+        Assert.False(Pilot.Sees("CardInfoTip"));
+        Assert.Equal(0, icon.SceneObject.Get<AlphaGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void The_fan_spreads_exactly_the_held_cards_over_its_arc()
     {
         Fight(new Sparring { Ours = Deck, Rules = new() { ["openingCards"] = 1 } });
@@ -301,7 +319,6 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Click(button);
         Assert.InRange(skill.CooldownTimer, 7, 7.9f);
     }
-
 
     private void OpenChange(int[] deck)
     {

@@ -25,6 +25,7 @@ public partial class BattlePlayerView
             if (_nextCard == null)
                 return;
             _nextCard.CatchesPointer = false;
+            _nextCard.ShowBigOne(false);
             ZrAnimFade.ShowFadeOut(_nextCard.SceneObject);
             return;
         }
