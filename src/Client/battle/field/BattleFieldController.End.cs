@@ -70,7 +70,7 @@ public sealed partial class BattleFieldController
         StartTask(WaiteDeadShow(new SyncFinalData { result = result }));
 
         BattleNet.inst!.SendMonitorToServer();
-        _uiCtrl.CloseUnitTip();
+        _uiCtrl.CloseBoxes();
         _uiCtrl.SendPingStatistics(Players.CurBattleMode, _battleId);
         BattleFieldEventController.inst!.RaiseOnBattleStop(result, [.. ArmyFrameBuffer.GetAllAliveArmies()], SiegeEnable);
         ArmyManager.inst.StopBattle(result);

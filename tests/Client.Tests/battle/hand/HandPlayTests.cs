@@ -237,6 +237,19 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void A_card_that_is_read_while_a_skill_ends_all_handling_is_not_seen_twice()
+    {
+        Begin();
+        Pilot.Hover(PointOf(Archers));
+        Pilot.Expect("CardInfoTip");
+
+        Us.CancelManualPlay();
+        Pilot.Wait(0.3);
+
+        Assert.Single(Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>(), icon => icon.Model!.CardId == Archers);
+    }
+
+    [Fact]
     public void A_card_that_leaves_the_hand_while_it_is_carried_takes_its_previews_along()
     {
         Begin();

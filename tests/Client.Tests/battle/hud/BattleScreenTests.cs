@@ -74,6 +74,21 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_is_asked_to_give_up_a_battle_that_is_over()
+    {
+        Fight(Plain);
+        Hud.OnClickReturn();
+        Pilot.WaitFor($"\"{LangDicBattlefield.giveUpTip.value}\"");
+
+        Sparring.Win(Server);
+        RunUntil(() => Field.IsBattleCompleted);
+        Hud.OnClickReturn();
+        Pilot.Frames();
+
+        Assert.DoesNotContain(LangDicBattlefield.giveUpTip.value, Pilot.Texts);
+    }
+
+    [Fact]
     public void Escape_asks_to_leave_the_battle_as_soon_as_that_is_open_and_never_the_game()
     {
         Fight(Plain);

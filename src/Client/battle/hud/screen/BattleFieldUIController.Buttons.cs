@@ -37,6 +37,9 @@ public partial class BattleFieldUIController
 
     public void OnClickReturn()
     {
+        if (Field.IsBattleCompleted && !IsWatching)
+            return;
+
         // An alert keeps its callbacks until the next one comes, so they must not hold this screen.
         if (BattleTestOptions.instance.IsInTestMode)
             Surrender();
@@ -45,7 +48,7 @@ public partial class BattleFieldUIController
         else if (Field.WaitsForAlly)
             AlertManager.ShowMini(LangDicLegendHall.allyFightsOn.value);
         else if (!_hasSendSurrender)
-            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, () => inst?.Surrender(), null);
+            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, GiveUp, null);
     }
 
     /// <summary>Escape does what the button does. Before that is there, a player hears when it will be.</summary>
@@ -96,16 +99,17 @@ public partial class BattleFieldUIController
         FunBtns.TweenLocalPosition(Axis.X, isOn ? 0 : FoldedX, 0.2f).WithEase(Ease.OutElastic).Unscaled();
     }
 
-    /// <summary>The question may have stood open until the battle ended by itself.</summary>
+    private static void GiveUp() => inst?.Surrender();
+
     private void Surrender()
     {
-        if (_hasSendSurrender || BattleFieldController.inst is not { IsBattleCompleted: false } field)
+        if (_hasSendSurrender)
             return;
 
         // Whoever has an ally may have to give up again, when a robot has taken that ally's place.
         _hasSendSurrender = Players.CurBattleMode != BattleMode.FB2V1;
         CloseFile();
-        field.ThrowInTheTowel();
+        Field.ThrowInTheTowel();
     }
 
     private void StopWatching()

@@ -63,8 +63,13 @@ public partial class BattleFieldUIController
         label.Color = isGood ? Color.Green : Color.Red;
     }
 
-    /// <summary>It lies over the screen, and would stay there behind the battle's result.</summary>
-    public void CloseUnitTip() => _unitTip.OrNull()?.SceneObject.Destroy();
+    /// <summary>A unit's tip and the question about giving up lie over the screen, and would outlast the battle.</summary>
+    public void CloseBoxes()
+    {
+        _unitTip.OrNull()?.SceneObject.Destroy();
+        if (AlertBox.GetInstance() is { SceneObject.Active: true } box && box.onOk == GiveUp)
+            box.Hide();
+    }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
     {

@@ -221,6 +221,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         {
             var icon = data.CardCtrl;
             icon.DesSelectThisOne(false);
+            icon.ShowBigOne(false);
             icon.CloseToGroundImmediate(false, null);
             ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: LeaveSeconds);
             icon.ScaleTo(BattlePlayerView.HandScale, 0);
