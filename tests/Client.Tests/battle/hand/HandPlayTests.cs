@@ -237,6 +237,20 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void A_cards_text_stays_while_its_price_changes()
+    {
+        Begin();
+        Pilot.Hover(PointOf(Archers));
+        Pilot.Expect("CardInfoTip");
+
+        Us.ChangeCardCost(IconOf(Archers).Model!, 2);
+        Pilot.Frames(2);
+
+        Pilot.Expect("CardInfoTip");
+        AssertAtRest();
+    }
+
+    [Fact]
     public void A_card_that_is_read_while_a_skill_ends_all_handling_is_not_seen_twice()
     {
         Begin();
