@@ -24,7 +24,12 @@ public sealed class LocationPage : GalleryPage
         App.inst.StartUpdateServerTime();
         StoryVisit.Enter(Pilot, "1");
 
-        Step("its history", () => Pilot.Click("Centre/History"));
+        Step("its history, while somebody comes", () =>
+        {
+            Pilot.Click("Centre/History");
+            PVEMainScene.GetInstance()!.ShowStageTip("1", "Gooseberry has come to Powderpaw Diggings");
+            Pilot.Wait(0.5);
+        });
         Step("who is here", () => Pilot.Click("Centre/Near"));
         Step("past battles", () => Pilot.Click("Centre/PassedStageBattle"));
         Step("the tracker", () =>
