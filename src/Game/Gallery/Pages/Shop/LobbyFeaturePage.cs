@@ -18,6 +18,7 @@ public abstract class LobbyFeaturePage : GalleryPage
             DemoPlayer.Command($"grant {player.PlayerID} {gift}");
         player.UpdatePlayerData();
         ZrSceneManager.inst.Forward(screen);
+        Pilot.Until("the screen to open", () => !ZrSceneManager.inst.isLoading);
         Pilot.Wait(2);
     }
 
