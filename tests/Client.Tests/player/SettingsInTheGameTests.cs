@@ -65,8 +65,7 @@ public sealed class SettingsInTheGameTests : GameTest
         Pilot.WaitUntilGone("AccountBound");
 
         LogOut();
-        Pilot.Click("LogIn/Username");
-        LogonManagerCtrl.inst!.logonAccountCtrl.username.Value = "";
+        Pilot.WaitFor("LogIn/Username");
         TypeFields("ann", Password);
         OpenSettings();
         Assert.Equal(id, Me.PlayerID);

@@ -13,7 +13,9 @@ public sealed class LogonByAccountCtrl : Component
         SceneObject.Active = true;
         username.Value = Cookie.GetPublic(LogonCookieData.UserKey);
         ShowTip("");
-        (username.Value == "" ? username : password).Focus();
+
+        // A guest has no password to type, but may have linked an account, whose name then replaces the guest's.
+        (username.Value == "" || username.Value == LogonCookieData.GuestName ? username : password).Focus();
     }
 
     public void OnClickConfirm()
