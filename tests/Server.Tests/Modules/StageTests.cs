@@ -99,6 +99,31 @@ public sealed class StageTests : ServerTest
         int Tribute() => _ann.Call("main.logic_pve_mainscene.on_showStarGlodsIcome").Int("tomorrowGolds");
     }
 
+    /// <summary>Clients never ask again for the record of a battle that they know, and it says who is fought.</summary>
+    [Fact]
+    public void The_robbers_battle_has_an_id_of_its_own_under_which_she_is_the_foe()
+    {
+        foreach (var encounter in Story.Take(8))
+            Fight(encounter.Id, 61);
+        var row = _ann.Call("main.logic_pve_mainscene.on_getPassedStarsInfo")["dataArr"].Items
+            .SelectMany(place => place["stageBattleInfo"].Items).Single(battle => battle.Bool("hasRobber"));
+        var robbed = Server.Get<Campaign>().FindMission(row.Text("missionId"))!.BattleId!;
+
+        Assert.Equal("Magpie", FoeOf(row.Text("stageBattleId")));
+        Assert.NotEqual("Magpie", FoeOf(robbed));
+        Assert.All((string[])["on_getStageInfo", "on_getStagePassedVedios", "on_getStageComments"], route =>
+            Assert.Equal(Ask(route, robbed), Ask(route, row.Text("stageBattleId"))));
+        _ann.Call(Begin, Request(row.Text("stageBattleId")));
+        var plan = Server.Get<Battles>().Find(_ann.Uid)!.Value.Room.Plan;
+        Assert.Equal((robbed, "Magpie"), (plan.StageBattleId, plan.Seats[1].Name[Language.en]));
+
+        string FoeOf(string battleId) => _ann.Call("main.logic_stage_battle.on_getStageBattleById",
+            new() { ["stageBattleId"] = battleId })["stageBattle"].Text("enemy_name");
+
+        string Ask(string route, string battleId) =>
+            MessageJson.Write(_ann.Call(Info + route, new() { ["stageBattleId"] = battleId, ["page"] = 0 }).Value);
+    }
+
     [Fact]
     public void The_first_the_fastest_and_the_latest_win_are_kept_as_replays()
     {

@@ -32,8 +32,11 @@ public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level
 [Module("main.logic_stage_battle")]
 public sealed class StageBattles
 {
-    public StageBattles(DeckRules deckRules, Encounters encounters)
+    private readonly Robbers _robbers;
+
+    public StageBattles(DeckRules deckRules, Encounters encounters, Robbers robbers)
     {
+        _robbers = robbers;
         var content = Content.Load("stages/battles.json");
         All =
         [
@@ -62,5 +65,12 @@ public sealed class StageBattles
     ];
 
     [Route("on_getStageBattleById")]
-    public MessageMap? One(Call call) => Find(call.Data.Text("stageBattleId"))?.ToMessage(call.Language);
+    public MessageMap? One(Call call)
+    {
+        string id = call.Data.Text("stageBattleId");
+        var battle = Find(Robbers.BattleOf(id));
+        if (battle is { Foe: { } foe } && battle.Id != id)
+            battle = battle with { Id = id, Foe = foe with { Name = _robbers.Who.Name, FaceId = _robbers.FaceId } };
+        return battle?.ToMessage(call.Language);
+    }
 }

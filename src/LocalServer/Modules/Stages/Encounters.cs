@@ -44,7 +44,9 @@ public sealed class Encounters
     /// <summary>In the order of their file. They are not among <see cref="All"/>.</summary>
     public IReadOnlyList<Encounter> OfHall { get; }
 
-    public Encounter? Find(string id) => All.Concat(OfHall).FirstOrDefault(encounter => encounter.Id == id);
+    /// <param name="id">Of the battle, whether or not the robber holds it.</param>
+    public Encounter? Find(string id) =>
+        All.Concat(OfHall).FirstOrDefault(encounter => encounter.Id == Robbers.BattleOf(id));
 
     private Encounter Read(Node entry)
     {

@@ -7,6 +7,8 @@ namespace Arvenhold.LocalServer;
 [Table("robbers", "CREATE TABLE robbers (pid TEXT PRIMARY KEY, battle TEXT NOT NULL, comes_at INTEGER NOT NULL)")]
 public sealed class Robbers
 {
+    private const string Mark = "-robbed";
+
     private readonly Node _rules = Content.Load("story/stages.json")["robber"];
     private readonly Database _db;
     private readonly TimeProvider _time;
@@ -37,6 +39,12 @@ public sealed class Robbers
     /// <summary>The ids of the battles that she holds now.</summary>
     public List<string> At(string pid) =>
         _db.Query($"SELECT battle FROM robbers WHERE pid = {pid} AND comes_at <= {_time.GetUtcNow()}", row => row.Text("battle"));
+
+    /// <summary>Clients keep the record of a battle, foe and all, so hers are entered by ids of their own.</summary>
+    public static string IdOf(string battleId) => battleId + Mark;
+
+    /// <summary>The battle that an id means, whoever is fought there.</summary>
+    public static string BattleOf(string id) => id.EndsWith(Mark, StringComparison.Ordinal) ? id[..^Mark.Length] : id;
 
     public bool Holds(string pid, string battleId) => At(pid).Contains(battleId);
 

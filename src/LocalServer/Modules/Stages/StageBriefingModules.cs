@@ -9,8 +9,8 @@ public sealed class StageBriefingModule(
     [Route("on_getStageInfo")]
     public MessageMap Describe(Call call)
     {
-        var (id, language) = (call.Data.Text("stageBattleId"), call.Language);
-        var encounter = encounters.Find(id) ?? throw refusals.Refuse(call, "battleClosed");
+        var encounter = encounters.Find(call.Data.Text("stageBattleId")) ?? throw refusals.Refuse(call, "battleClosed");
+        var (id, language) = (encounter.Id, call.Language);
         return new()
         {
             ["battleName"] = encounter.Name[language],

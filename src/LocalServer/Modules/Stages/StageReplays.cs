@@ -11,7 +11,7 @@ public sealed class StageReplays(Reports reports)
     public List<object?> List(Call call) =>
     [
         .. from type in Types
-           from report in reports.On(ShelfOf(call.Data.Text("stageBattleId"), type))
+           from report in reports.On(ShelfOf(Robbers.BattleOf(call.Data.Text("stageBattleId")), type))
            select new MessageMap
            {
                ["stagePassType"] = (int)type,

@@ -40,7 +40,7 @@ public sealed class StageStars
     /// <param name="pass">None for a battle that has not been won.</param>
     public MessageMap RowOf(Mission mission, StagePass? pass, bool isRobbed, Language language) => new()
     {
-        ["stageBattleId"] = mission.BattleId,
+        ["stageBattleId"] = isRobbed ? Robbers.IdOf(mission.BattleId!) : mission.BattleId,
         ["missionId"] = mission.Id,
         ["paragraphTitle"] = mission.Chapter.Order[language] + " ·",
         ["missionIcon"] = (isRobbed ? _robbers.Who : mission.Giver.Who).Id,

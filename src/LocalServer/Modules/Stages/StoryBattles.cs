@@ -31,7 +31,7 @@ public sealed class StoryBattles
 
         BattlePlan Plan(Call call)
         {
-            var (pid, id) = (players.Of(call).Id, call.Data.Text("stagebattleId"));
+            var (pid, id) = (players.Of(call).Id, Robbers.BattleOf(call.Data.Text("stagebattleId")));
             if (legends.Find(id) is { IsForTwo: false } legend)
                 return hall.Plan(legend, [pid], call.Language);
             return progress.Of(pid).MayFight(id)
