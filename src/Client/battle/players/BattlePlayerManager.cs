@@ -34,8 +34,11 @@ public sealed partial class BattlePlayerManager
 
     internal UnansweredSpells Spells { get; } = new();
 
-    /// <summary>Whoever only watches decides nothing, not even from the main player's side.</summary>
-    public bool IsMainPlayer => ViewPlayer == MainPid && !_isVideo && !_isLive;
+    /// <summary>
+    /// Whoever only watches decides nothing, not even from the main player's side. Nor does a client that catches up: what its
+    /// commands once led to has commands of its own, right after them.
+    /// </summary>
+    public bool IsMainPlayer => ViewPlayer == MainPid && !_isVideo && !_isLive && BattleNet.inst is not { SecondsAgo: > 0 };
 
     public string? MainLocalPlayerId => PidOnSide(isLocal: true, isTeamMain: true);
 

@@ -192,12 +192,6 @@ public sealed partial class BattleNet : Component
             Log.Error("没有定义此战斗命令：" + cmd);
     }
 
-    /// <summary>
-    /// A client that catches up runs again what once gave or took a card. The card's own command comes right after it.
-    /// </summary>
-    private bool IsAlreadyTold(SyncCommand cmd) =>
-        SecondsAgo > 0 && cmd is (SyncCommand.AddCard2Player or SyncCommand.OblationCard);
-
     private bool MaySend(SyncCommand cmd)
     {
         var field = BattleFieldController.inst;
@@ -206,7 +200,7 @@ public sealed partial class BattleNet : Component
         else if (field is not { IsBattleCompleted: false })
             Log.Info("提示：战斗结束后还在发送战斗请求，忽略！cmd:" + cmd);
         else
-            return !IsWatching && !_disconnected && !IsAlreadyTold(cmd);
+            return !IsWatching && !_disconnected;
         return false;
     }
 

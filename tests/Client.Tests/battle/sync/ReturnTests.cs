@@ -152,6 +152,29 @@ public sealed class ReturnTests : BattleTest
     }
 
     [Fact]
+    public void Life_that_a_skill_took_or_gave_as_the_battle_was_left_is_taken_and_given_once()
+    {
+        Fight();
+        Strike(Boss(Us), by: Boss(Them), Boss(Us).MaxHp * 0.3f);
+        for (int i = 0; i < 8; i++) // The battle is noted once a second, and what comes later is run again.
+        {
+            Boss(Them).StatusManager.RequestAddStatus(new ArmyStatus
+            {
+                casterData = Boss(Us).ConvertToCasterData(), eventType = AffectEventType.DamageArmyAndRecoverBoss, affectParam = "7",
+            }, true);
+            World.RunSeconds(0.15f);
+        }
+        World.RunSeconds(0.3f); // Until the server has heard of it.
+        var left = (Boss(Us).Hp, Boss(Them).Hp);
+
+        LeaveAndComeBack();
+
+        Assert.Equal(left, (Boss(Us).Hp, Boss(Them).Hp));
+
+        static ArmyBaseModel Boss(BattlePlayerCtrl player) => ArmyHelper.GetFriendBoss(player.Faction)!;
+    }
+
+    [Fact]
     public void Cards_that_were_given_as_the_battle_was_left_are_given_once()
     {
         const int givings = 8;
