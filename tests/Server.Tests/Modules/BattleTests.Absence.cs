@@ -42,10 +42,12 @@ public sealed partial class BattleTests
         _ann.Pushes.Clear();
         bo.Pushes.Clear();
 
-        // Of a play that had not come back to Ann's client yet, her note cannot know. And Bo's is nobody's business.
+        // Of a play that had not come back to Ann's client yet, her note cannot know. Bo's is nobody's business, and neither is one
+        // that is no note.
         string players = $$$"""{"{{{_annsId}}}":{"note":"hers"},"{{{bosId}}}":{"note":"his"}}""";
         Send(_ann, Noted(100_002, players, """{"status":{"her":["units"]}}"""));
         Send(bo, Noted(100_003, "{}"));
+        Send(_ann, Noted(100_003, """{"her":"hand"}"""));
         Pass(3);
         Send(_ann, Command(SyncCommand.Idle, "100001*0;0;80"));
 

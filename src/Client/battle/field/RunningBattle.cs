@@ -18,9 +18,9 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
     public void RebuildUnits(long serverTime)
     {
         BattleNet.inst.LastPlay = state.field.lastPlay;
-        state.field.madeCards?.ForEach(BattleNet.inst.SimulateSyncAddCard);
+        state.field.madeCards?.ForEach(card => Try(() => BattleNet.inst.SimulateSyncAddCard(card)));
         foreach (var (pid, units) in state.dicArmieStatus)
-            units.ForEach(unit => Rebuild(pid, unit, serverTime));
+            units.ForEach(unit => Try(() => Rebuild(pid, unit, serverTime)));
     }
 
     /// <summary>Puts back the camps' fallen buildings.</summary>
@@ -50,7 +50,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         foreach (var (pid, player) in Players.GetAllBattlePlayerCtrls())
         {
             if (player.Team != BattleTeam.Neutral)
-                TakeOver(player, state.players.GetValueOrDefault(pid), secondsAgo);
+                Try(() => TakeOver(player, state.players.GetValueOrDefault(pid), secondsAgo));
         }
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
@@ -66,6 +66,21 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
     public void CatchUp() =>
         state.commands.ForEach(command => BattleNet.inst.CatchUp(BaseBattleCmd.Parse(command, bridgeStart: 0)!));
 
+    /// <summary>
+    /// The note comes from another client. What of it cannot be read or taken over is logged, and takes nothing else with it.
+    /// </summary>
+    internal static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception flaw)
+        {
+            Log.Error("A part of the battle's last note is left out: " + flaw.Message, flaw);
+        }
+    }
+
     private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
@@ -80,9 +95,18 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             if (unit.CommanderPid != note.commander && Players.GetCtrlByPid(note.commander) is { } master)
                 ArmyManager.inst.ChangeArmyFaction(unit, master.Faction);
         }
-        if (state.players.Any(player => player.Value.raceSkill != Players.GetModelByPid(player.Key)?.RaceSkillId))
+        if (units.Count > 0
+            && state.players.Any(player => player.Value.raceSkill != Players.GetModelByPid(player.Key)?.RaceSkillId))
             Happen(units[0].Unit, AffectEventType.ExchangeCrystalSkill, "");
-        foreach (var (note, unit) in units)
+        units.ForEach(pair => Try(() => TakeOver(pair.Unit, pair.Note)));
+
+        // Who is still arriving will begin its auras by itself.
+        units.FindAll(pair => pair.Unit.IsProcessReEnter).ForEach(pair => pair.Unit.skillHandler.RestoreAuras());
+        state.field.casts?.ForEach(cast => Try(() => Resume(cast)));
+        foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
+            BringBackFallen(bid)?.ctrl.Rise();
+
+        void TakeOver(ArmyBaseModel unit, UnitNote note)
         {
             unit.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
             unit.skillHandler.TakeOver(note.cooldowns ?? [], note.spentSkills ?? [], secondsAgo);
@@ -92,16 +116,12 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
                 Happen(unit, AffectEventType.AfterTimeDestroySelf, ArmyStatus.AmountText(left));
         }
 
-        // Who is still arriving will begin its auras by itself.
-        units.FindAll(pair => pair.Unit.IsProcessReEnter).ForEach(pair => pair.Unit.skillHandler.RestoreAuras());
-        foreach (var cast in state.field.casts ?? [])
+        void Resume(CastNote cast)
         {
             var place = LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(cast.place), BattleTeam.One);
             if (BattleCardManager.inst.GetSkillInfo(cast.skill, cast.level) is { } skill)
                 SkillController.ResumeSummonSkill(cast.caster!, skill, place, cast.seconds + secondsAgo);
         }
-        foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
-            BringBackFallen(bid)?.ctrl.Rise();
 
         static void Happen(ArmyBaseModel unit, AffectEventType what, string parameter) => unit.StatusManager.Resume(
             new ArmyStatus { casterData = unit.ConvertToCasterData(), eventType = what, affectParam = parameter });

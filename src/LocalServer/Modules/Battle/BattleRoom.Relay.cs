@@ -77,6 +77,7 @@ public sealed partial class BattleRoom
     {
         if (note is not [var play, var players, var field] || !long.TryParse(play, out long lastPlay)
             || !MessageJson.TryRead(players, out object? holdings) || !MessageJson.TryRead(field, out object? units)
+            || holdings is not MessageMap held || held.Values.Any(player => player is not MessageMap)
             || units is not MessageMap map)
             return false;
         _heardOfLead = time.GetUtcNow();

@@ -199,6 +199,26 @@ public sealed class ReturnTests : BattleTest
         static List<string> Held() => [.. Us.GetAllCard().Select(card => card.PrId).Order()];
     }
 
+    [Theory]
+    [InlineData(1, "\"note\":\"", "\"note\":\"x")]
+    [InlineData(2, "\"field\":\"", "\"field\":\"x")]
+    [InlineData(2, "\"status\":{", "\"status\":{\"nobody\":5,")]
+    public void A_note_that_cannot_be_read_keeps_nobody_out_of_the_battle(int part, string text, string flaw)
+    {
+        Fight(new Sparring { Ours = [Footmen] });
+        Put(Us, Footmen, 0, 60);
+        World.RunSeconds(0.3f); // The play has brought a note, and the next is still to come.
+        object?[] note = Field.Note();
+        note[part] = ((string)note[part]!).Replace(text, flaw);
+        BattleNet.inst.SendToBridge(SyncCommand.Note, SyncType.SendToServer, note);
+        World.RunSeconds(0.3f); // Until the server has it.
+
+        LeaveAndComeBack();
+
+        AssertLogged("last note is left out");
+        Assert.NotNull(ArmyHelper.GetFriendBoss(Us.Faction));
+    }
+
     [Fact]
     public void On_a_slow_line_nobody_fights_on_before_the_server_has_taken_them_back_in()
     {

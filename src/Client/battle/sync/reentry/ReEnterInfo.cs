@@ -62,7 +62,7 @@ public sealed class ReEnterInfo
             info.handCards = Texts(order, "HandCards");
         }
         foreach (var (pid, note) in reply.HasValue("players") ? reply.Record("players").Map : [])
-            info.players[pid] = ZrStringBasedSerialize.Deserialize<PlayerNote>(ValueText.Of(note));
+            RunningBattle.Try(() => info.players[pid] = ZrStringBasedSerialize.Deserialize<PlayerNote>(ValueText.Of(note)));
         info.ReadUnits(reply.Record("armyStatus"));
         return info;
     }
@@ -73,16 +73,19 @@ public sealed class ReEnterInfo
     private void ReadUnits(RecordReader armyStatus)
     {
         curTime = armyStatus.Long("curTime");
-        var owners = armyStatus.Record("status");
-        foreach (string pid in owners.Map.Keys)
-            dicArmieStatus[pid] = Units(owners, pid);
-        var fallen = armyStatus.HasValue("rising") ? armyStatus.Record("rising") : default;
-        foreach (string pid in fallen.Map.Keys)
-            Units(fallen, pid).ForEach(unit => rising[unit.bid] = (pid, unit));
+        ForEachOwner("status", (pid, units) => dicArmieStatus[pid] = units);
+        ForEachOwner("rising", (pid, units) => units.ForEach(unit => rising[unit.bid] = (pid, unit)));
         if (armyStatus.HasText("field"))
-            field = ZrStringBasedSerialize.Deserialize<FieldNote>(armyStatus.Text("field"));
+            RunningBattle.Try(() => field = ZrStringBasedSerialize.Deserialize<FieldNote>(armyStatus.Text("field")));
 
-        List<ReEnterArmieStatu> Units(RecordReader armies, string pid) =>
-            [.. Texts(armies, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
+        void ForEachOwner(string key, Action<string, List<ReEnterArmieStatu>> take) => RunningBattle.Try(() =>
+        {
+            var armies = armyStatus.HasValue(key) ? armyStatus.Record(key) : default;
+            foreach (string pid in armies.Map.Keys)
+            {
+                take(pid,
+                    [.. Texts(armies, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()]);
+            }
+        });
     }
 }

@@ -20,7 +20,7 @@ internal sealed class LastNote
     public void Take(long lastPlay, Node players, MessageMap field, Moment moment)
     {
         _since.RemoveAll(command => command.Newest <= lastPlay);
-        _players = new(players.Entries.Select(player => KeyValuePair.Create(player.Key, (object?)player.Text("note"))));
+        _players = new(players.Entries.Select(player => KeyValuePair.Create(player.Key, player["note"].Value)));
         _field = field;
         _noted = moment.Fought;
     }
