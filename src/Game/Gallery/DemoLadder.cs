@@ -49,8 +49,7 @@ public sealed class DemoLadder(GameServer server, Pilot pilot)
             ["localBattleList"] = places.ConvertAll<object?>(i => new MessageMap
             {
                 ["playerId"] = $"p{i}", ["trophyCount"] = 900 - i, ["winCount"] = 9, ["battleCount"] = 20,
-                    ["winStreakCount"] = i % 6,
-                ["updateTime"] = 0, ["rankLevel"] = 3, ["battleZoneBattleCount"] = i % 60,
+                ["winStreakCount"] = i % 6, ["updateTime"] = 0, ["rankLevel"] = 3, ["battleZoneBattleCount"] = i % 60,
             }),
             ["returnBattleZoneData"] = places.ConvertAll<object?>(i => new MessageMap
             {

@@ -58,7 +58,7 @@ public sealed partial class BattleRoom
         var end = new MessageMap
         {
             ["cmd"] = (int)SyncCommand.BattleCompleted, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
-                ["params"] = parameters,
+            ["params"] = parameters,
         };
         foreach (var receiver in Present.Where(commander => commander.Phase == BattlePhase.Fighting).Concat(Returning))
             Tell(receiver, "BROADCAST_BRIDGE",

@@ -25,7 +25,7 @@ public sealed class StartData(
             ["isMatchedRobot"] = robots.Count > 0,
             ["isLoadPlayCardAI"] = robots.Exists(robot => robot.PlaysByStatistics),
             ["isCommitPlayCardMonitor"] =
-            plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
+                plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
             ["battlePlayers"] = players,
             ["restrainData"] = new List<object?>(),
             ["initArmyData"] = InitialUnits(room),

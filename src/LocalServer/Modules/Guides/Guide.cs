@@ -51,7 +51,7 @@ public sealed class Guide
         return new()
         {
             ["id"] = Id * 100 + number, ["guide_id"] = Number, ["step_id"] = number, ["system_id"] = 0,
-                ["guide_type"] = (int)type,
+            ["guide_type"] = (int)type,
             ["is_show_mask"] = Flag("mask"), ["is_direct_next_step"] = Flag("next"),
             ["had_skip"] = Flag("skip"), ["is_show_skip_btn"] = Flag("skip"),
             ["talker_head"] = step.Text("talker", "0"), ["head_pos"] = "0", ["audio"] = step.Text("audio", ""),

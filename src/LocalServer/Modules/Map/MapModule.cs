@@ -25,10 +25,8 @@ public sealed class MapModule(
                 ["name"] = location.Name[call.Language],
                 ["icon"] = location.Picture,
                 ["pic"] = location.Picture,
-                ["type"] =
-                campaign.Missions.Any(mission => mission.Line == MissionType.MainLine && mission.Giver.Where == location)
-                    ? MainPlace
-                    : SidePlace,
+                ["type"] = campaign.Missions.Any(mission =>
+                    mission.Line == MissionType.MainLine && mission.Giver.Where == location) ? MainPlace : SidePlace,
                 ["pos"] = FormattableString.Invariant($"{location.X};{location.Y}"),
                 ["size"] = _size,
                 ["battleMode"] = "",

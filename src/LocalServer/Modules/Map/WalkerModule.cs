@@ -43,7 +43,7 @@ public sealed partial class WalkerModule(
         {
             ["nameList"] = cast.ConvertAll<object?>(robot => robot.Name[call.Language]),
             ["playerList"] =
-            cast.ConvertAll<object?>(robot => new List<object?> { robot.Id, robot.Level, robot.Trophies, "0", 0 }),
+                cast.ConvertAll<object?>(robot => new List<object?> { robot.Id, robot.Level, robot.Trophies, "0", 0 }),
             ["rankLevel"] = new MessageMap(
                 cast.ToDictionary(robot => robot.Id, object? (robot) => (int)progression.RankOf(robot.Trophies).Level)),
             ["signatureList"] = _mottoes.ToMessage(call.Language),

@@ -21,7 +21,7 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
         return new()
         {
             ["allFace"] = All(faces), ["hadFace"] = Owned(faces), ["allFaceFrame"] = All(frames),
-                ["hadFaceFrame"] = Owned(frames),
+            ["hadFaceFrame"] = Owned(frames),
         };
 
         static List<object?> All(List<Look> list) =>

@@ -79,7 +79,7 @@ public sealed class QuestModule(
             ["name"] = quest.Name[call.Language],
             ["desc"] = quest.Describe(call.Language),
             ["awardInfo"] =
-            rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language),
+                rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language),
         };
         return new() { ["dailyMission"] = new List<object?> { done }, ["achieveInfo"] = achievements.Review(pid, call.Language) };
     }

@@ -31,8 +31,8 @@ public sealed class Orders(Database db, Players players, Mall mall, GoodsRecords
                 ["zrpayInfo"] = new MessageMap
                 {
                     ["serverId"] = ServerListModule.OnlyServer, ["userId"] = buyer.Uid, ["purchaseId"] = good.Id,
-                        ["title"] = name,
-                    ["price"] = ValueText.Of(good.Price.Count), ["customInfo"] = ValueText.Of(id), ["deliverUrl"] = "",
+                    ["title"] = name, ["price"] = ValueText.Of(good.Price.Count), ["customInfo"] = ValueText.Of(id),
+                    ["deliverUrl"] = "",
                 },
             },
         };

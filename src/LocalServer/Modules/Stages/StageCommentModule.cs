@@ -84,7 +84,7 @@ public sealed class StageCommentModule(Database db, Encounters encounters, Playe
         return new()
         {
             ["_id"] = ValueText.Of(comment.Id), ["content"] = comment.Text, ["praise"] = comment.Praises,
-                ["state"] = comment.State,
+            ["state"] = comment.State,
             ["createTime"] = comment.WrittenAt.ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             ["playerId"] = author.Id, ["playerNickname"] = author.NickName,
             ["playerFaceId"] = author.FaceId, ["playerFaceFrameId"] = author.FaceFrameId,

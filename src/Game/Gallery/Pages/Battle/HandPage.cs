@@ -16,8 +16,7 @@ public sealed class HandPage : GalleryPage
             Rules = new()
             {
                 ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["get_card_rule"] = "1",
-                    ["card_group_rule"] = "1",
-                ["draw_card_cycle"] = 90, ["wait_time"] = 2,
+                ["card_group_rule"] = "1", ["draw_card_cycle"] = 90, ["wait_time"] = 2,
             },
         });
         Pilot.Wait(2);

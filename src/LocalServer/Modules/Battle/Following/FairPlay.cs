@@ -48,7 +48,7 @@ internal sealed class FairPlay(Commander commander)
 
     public void NoteSkill()
     {
-        SkillUses = SkillUses + 1;
+        SkillUses++;
         _hasAskedForSkill = true;
     }
 
