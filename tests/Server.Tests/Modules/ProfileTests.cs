@@ -38,6 +38,18 @@ public sealed class ProfileTests : RankedTest
     }
 
     [Fact]
+    public void Players_may_spell_their_own_name_otherwise_but_take_nobody_elses()
+    {
+        Server.Run(() => Server.Get<Players>().Create("bob", "1", "Bob", faceId: 1));
+        foreach (var used in new[] { "Ann", "bob" })
+            Assert.Equal("Used", Ann.Refused(Profile + "on_changeName", new() { ["newName"] = used }));
+
+        Ann.Call(Profile + "on_changeName", new() { ["newName"] = "ANN" });
+
+        Assert.Equal("ANN", Server.Run(() => Server.Get<Players>().Find(Pid)!.NickName));
+    }
+
+    [Fact]
     public void A_robot_has_achievement_points_and_a_newcomer_ranks_behind_him()
     {
         var veteran = Overview(Server.Get<Robots>().All.MaxBy(robot => robot.Level)!.Id);

@@ -34,9 +34,11 @@ public sealed class Players(Database db, TimeProvider time, Rewards rewards)
 
     public PlayerRecord? FindByName(string nickName) => db.First($"SELECT * FROM players WHERE nick_name = {nickName}", Read);
 
-    /// <summary>Somebody has this name, or one that looks like it.</summary>
-    public bool IsNameTaken(string nickName) => db.Scalar<long>(
-        $"SELECT COUNT(*) FROM players WHERE nick_name = {nickName} OR name_key = {Nicknames.KeyOf(nickName)}") > 0;
+    /// <summary>Somebody other than the player who asks has this name, or one that looks like it.</summary>
+    public bool IsNameTaken(string nickName, string askingPid = "") => db.Scalar<long>($"""
+        SELECT COUNT(*) FROM players
+        WHERE (nick_name = {nickName} OR name_key = {Nicknames.KeyOf(nickName)}) AND pid != {askingPid}
+        """) > 0;
 
     public List<(string Id, string NickName)> Names() =>
         db.Query($"SELECT pid, nick_name FROM players ORDER BY rowid", row => (row.Text("pid"), row.Text("nick_name")));

@@ -91,7 +91,7 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
         var (player, name) = (players.Of(call), call.Data.Text("newName"));
         if (!Nicknames.IsAllowed(name))
             throw new Refusal(Nicknames.IsTooLong(name) ? "TooLong" : "HasSensitiveWord");
-        if (players.IsNameTaken(name))
+        if (name == player.NickName || players.IsNameTaken(name, player.Id))
             throw new Refusal("Used");
         if (player.Renames > 0 && wallet.Total(player.Id, RenamePrice.Type) < RenamePrice.Count)
             throw new Refusal("needRes");
