@@ -130,6 +130,20 @@ public sealed class CommandTests : UnitTest
         Assert.InRange(Vector3.Distance(follower.Transform.Position, follower.TargetPosition), 0, 0.2f);
     }
 
+    [Fact]
+    public void Each_of_two_clocks_on_a_unit_keeps_its_own_time()
+    {
+        var unit = Stand(Us, Footmen);
+        float start = Clock.Time;
+        List<float> rings = [];
+        foreach (float seconds in (float[])[2, 4])
+            unit.ctrl.StartEventTimerCount(seconds, () => rings.Add(Clock.Time - start));
+
+        World.RunSeconds(5);
+
+        Assert.Equal([2, 4], rings.Select(ring => MathF.Round(ring)));
+    }
+
     /// <summary>A unit with an AI, so that it may send moves, but one that decides nothing.</summary>
     private ArmyBaseModel Walker(float x, float z)
     {

@@ -17,7 +17,7 @@ public partial class ArmyBaseController : Component
     private int _prevTargetBid;
     private int _continuousCount;
 
-    /// <summary>On the clock that <see cref="StartEventTimerCount"/> has started; 0 without one.</summary>
+    /// <summary>On the newest clock that <see cref="StartEventTimerCount"/> has started; 0 without one.</summary>
     internal float SecondsLeft { get; private set; }
 
     public bool IsAdmission => _model.Arrival >= Arrival.Admitted;
@@ -231,11 +231,12 @@ public partial class ArmyBaseController : Component
 
     private IEnumerator EventTimerCount(float total, ZrCallBackVoid? callback)
     {
+        // The time left is this clock's own: another may be running on the unit.
+        float left = SecondsLeft = total;
         _view.ShowEventTimer(true);
-        SecondsLeft = total;
         while (BattleFieldController.inst is { IsBattleCompleted: false })
         {
-            if (SecondsLeft <= 0)
+            if (left <= 0)
             {
                 _view.ShowEventTimer(false);
                 callback?.Invoke();
@@ -243,8 +244,8 @@ public partial class ArmyBaseController : Component
             }
 
             yield return null;
-            SecondsLeft -= Clock.Delta;
-            _view.RefreshEventTimer(SecondsLeft / total);
+            SecondsLeft = left -= Clock.Delta;
+            _view.RefreshEventTimer(left / total);
         }
     }
 }
