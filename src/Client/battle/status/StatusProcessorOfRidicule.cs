@@ -40,8 +40,10 @@ public sealed class StatusProcessorOfRidicule : Component
         enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || enemy.IsStructure);
         foreach (var enemy in enemies.Items)
         {
+            // A healer has no other answer to a taunt than to heal whoever taunts it.
             if (BattlePlayerManager.inst.IsMainPlayer
                 && enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
+                && enemy.ModeOfAttack is not (AttackMode.Recover or AttackMode.RecoverRange)
                 && ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
                 AffectIt(enemy);
         }

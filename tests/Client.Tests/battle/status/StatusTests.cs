@@ -262,6 +262,19 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void A_healer_does_not_heal_whoever_taunts_him()
+    {
+        var healer = Wake(Dummy(Them, 25, 0, card => card.ModeOfAttack = Arvenhold.Protocol.AttackMode.Recover), AiType.ExAIRecover);
+        Set(_unit, Hp, 500);
+        Give(_unit, Change(RidiculeRange, Add, 30));
+        Give(_unit, Change(IsRidicule, Add, 1, (int)SkillDurationType.UntilCasterDead));
+
+        World.RunSeconds(4);
+
+        Assert.Equal((500, typeof(ExAIRecover)), (_unit.Hp, healer.baseAI!.GetType()));
+    }
+
+    [Fact]
     public void Each_client_lets_go_of_whoever_leaves_a_taunt_and_the_authority_alone_marks_him_again()
     {
         var enemy = Dummy(Them, 25, 0);
