@@ -64,10 +64,12 @@ public sealed partial class ArmyStatusHandlerForArmy
         }
     }
 
-    private static bool IsBlowToShield(ArmyStatus status) =>
-        status is { attriType: AttributeType.ShieldValue or AttributeType.BeatBackShield,
-            attriChangeType: AttributeChangeType.Set }
-            and { durationType: SkillDurationType.Permanent };
+    /// <summary>What a blow leaves of the shields. A skill that gives one for good looks the same, but for its id.</summary>
+    private static bool IsBlowToShield(ArmyStatus status) => status is
+    {
+        skillId: 0, attriType: AttributeType.ShieldValue or AttributeType.BeatBackShield,
+        attriChangeType: AttributeChangeType.Set, durationType: SkillDurationType.Permanent,
+    };
 
     /// <summary>The oldest shield first. One that ends takes only what is left of it, and nothing from a newer one.</summary>
     private void WearDown(AttributeType shield, float amount)

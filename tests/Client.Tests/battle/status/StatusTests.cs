@@ -275,6 +275,18 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void Who_is_given_a_shield_for_good_has_it()
+    {
+        var shield = Change(ShieldValue, AttributeChangeType.Set, 50);
+        shield.skillId = 1;
+        Give(_unit, shield);
+        Assert.Equal(50, _unit.ShieldValue);
+
+        Hurt(_unit, 70);
+        Assert.Equal((980, 0), (_unit.Hp, _unit.ShieldValue));
+    }
+
+    [Fact]
     public void Each_client_lets_go_of_whoever_leaves_a_taunt_and_the_authority_alone_marks_him_again()
     {
         var enemy = Dummy(Them, 25, 0);
