@@ -60,6 +60,22 @@ public sealed class TurncoatTests : SkillTest
     }
 
     [Fact]
+    public void He_takes_no_second_meal_before_he_has_digested_the_first()
+    {
+        Scene();
+        var turncoat = Born(Them, Footmen, 4, 0);
+        TrialSkills.Cast(turncoat, With(FieldSkill(EffectControllerType.DevourSkillController, seconds: 5,
+            Move(AffectMoveType.AffectMoveDevour, 5)), skill => skill.MaxTargetsNumber = 1));
+        World.RunSeconds(1);
+        Assert.Single(ArmyFrameBuffer.GetAllAliveArmies(), unit => unit.SwallowedAt != null);
+
+        Turn(turncoat);
+        World.RunSeconds(1);
+
+        Assert.Single(ArmyFrameBuffer.GetAllAliveArmies(), unit => unit.SwallowedAt != null);
+    }
+
+    [Fact]
     public void An_aura_lets_go_even_of_whom_it_has_only_just_reached()
     {
         Scene();

@@ -37,7 +37,8 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     // Each client's search may find other units. Who is swallowed is told by the status, which all get from the authority.
     protected override void ProcessContactAffect()
     {
-        if (_nearbyTargets.Count == 0)
+        // An aura whose caster changes sides looks for targets anew, but the mouth is still full.
+        if (_nearbyTargets.Count + _swallowed.Count == 0)
         {
             using var targets = FindTargets(_casterModel);
             targets.Items.ForEach(AffectOnce);
