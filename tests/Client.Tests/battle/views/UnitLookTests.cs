@@ -20,6 +20,7 @@ public sealed class UnitLookTests : UnitViewTest
     public void An_invisible_enemy_leaves_no_trace_and_an_own_unit_is_a_ghost(bool isOwn)
     {
         var unit = Dummy(isOwn ? Us : Them);
+        unit.view.ShowEffect(Mark, true, BuffAnchor.Head);
         Sparring.Set(unit, AttributeType.IsInvisible, 1);
         Hurt(unit, 10);
         World.RunSeconds(0.3);
@@ -27,12 +28,14 @@ public sealed class UnitLookTests : UnitViewTest
         Assert.All(PartsOf(unit), part => Assert.Equal(
             ("Effect/Additive", isOwn ? 1f : 0), (part.Shader.Name, part.Overrides.GetColor("_TintColor")!.Value.A)));
         bool[] traces = [unit.view.bloodBar!.SceneObject.Active, HasShadow(unit),
-            unit.view.Anchor.SceneObject.GetInChildren<MeshRenderer>() != null, Numbers().Count > 0];
+            unit.view.Anchor.SceneObject.GetInChildren<MeshRenderer>() != null,
+            unit.view.Anchor.SceneObject.GetInChildren<ParticleSystem>() != null, Numbers().Count > 0];
         Assert.All(traces, isShown => Assert.Equal(isOwn, isShown));
 
         Sparring.Set(unit, AttributeType.IsInvisible, 0);
         Assert.All(PartsOf(unit), part => Assert.Equal("Q38/BattleUnitStandard", part.Shader.Name));
         Assert.True(unit.view.bloodBar.SceneObject.Active && HasShadow(unit));
+        Assert.NotNull(unit.view.Anchor.SceneObject.GetInChildren<ParticleSystem>());
     }
 
     [Fact]

@@ -180,9 +180,10 @@ public partial class ArmyBaseView
         SetShader(_look.Body.Shader, _look.Body.Color, isInit: false, isContainsWepon: false);
     }
 
-    /// <summary>What gives a unit away besides its figure.</summary>
+    /// <summary>What gives a unit away besides its figure: at its anchor hang rings, marks and effects.</summary>
     private void ShowTraces()
     {
+        Anchor.OrNull()?.SceneObject.Active = !IsHidden;
         bloodBar?.SetBloodBarInVisible(IsHidden);
         _shadow.OrNull()?.Active = !IsHidden;
         ShowIndicator(_model.Hp >= 1);
