@@ -41,7 +41,7 @@ public sealed class TournamentSignUpTests : LobbyTest
         Assert.Equal(("0,1,2", $"{Skill(CardRace.Terrans, 0)}_1;{Skill(CardRace.Protoss, 0)}_1;{Skill(CardRace.Undeads, 1)}_1"),
             (Received(Create).Last().Text("races"), Received(Create).Last().Text("skills")));
 
-        Clicks(CloseOffers, "SignUp/Later");
+        Clicks(CloseOffers, "Exit/Later");
         AssertShown(LangDicKnockoutGame.signupDeskContinue.value);
         Clicks("Actions/SignUp");
         Assert.NotNull(Editor);
@@ -68,7 +68,7 @@ public sealed class TournamentSignUpTests : LobbyTest
             Received(Register).Select(sent => (sent.Text("totalCount"), sent.Text("baseRace"), sent.Has("corpsType"))).Single());
         AssertShown(LangDicCommon.saveWrong.value);
 
-        Clicks("SignUp/Later");
+        Clicks("Exit/Later");
         AssertShown(LangDicKnockoutGame.signupLaterTip.Format(30));
         Clicks("AlertBox/Box/Cancel", Done, "AlertBox/Box/Cancel");
         Assert.Equal(("80", 1), (Editor.TxtCardCount.Value, Received(Register).Count()));
