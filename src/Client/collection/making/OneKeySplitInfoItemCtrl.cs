@@ -11,9 +11,6 @@ public sealed class OneKeySplitInfoItemCtrl : Component
     /// <summary>By rarity.</summary>
     public Color[] CardLightColor = [];
 
-    private static readonly ZrLanguageKey<LangDicCard>[] RarityNames =
-        [LangDicCard.rarityCommon, LangDicCard.rarityRare, LangDicCard.rarityEpic, LangDicCard.rarityLegend];
-
     private CardSplitMakeData _curSplitMakeData = null!;
     private SageBookOneKeySplitMakeDialogCtrl _oneKeySplitMakeDialogCtrl = null!;
 
