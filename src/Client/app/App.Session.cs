@@ -29,8 +29,9 @@ public sealed partial class App
         AnnounceSystem.Clear();
         RpcClient.inst.LogOut();
 
-        // Whoever still waited for the former session would cover the login screen for good.
+        // What still waits for the former session, or asks about it, would cover the login screen.
         AlertManager.EndAllWaits();
+        AlertBox.GetInstance()?.DropQuestion();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 

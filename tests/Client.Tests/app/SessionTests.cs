@@ -32,10 +32,12 @@ public class SessionTests : GameTest
         BeginInLobby();
         var (chat, stages) = (ChatSystem.GetInstance(), StageBattleSystem.GetInstance());
         Assert.Same(chat, ChatSystem.GetInstance());
+        AlertManager.Show("Dismantle this card?", () => { }, null);
 
         App.inst.BackToLogonScene(isLogoutFromGame: true);
 
         Assert.True(chat.IsDestroyed);
+        Assert.False(Pilot.Sees("AlertBox"));
         Assert.NotSame(stages, StageBattleSystem.GetInstance());
     }
 
