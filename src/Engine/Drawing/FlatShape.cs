@@ -30,15 +30,16 @@ internal static class FlatShape
 
     /// <summary>Best a corner that speaks for this face already, then one whose place nobody has taken yet.</summary>
     private static void ChooseSpeaker(
-        ReadOnlySpan<MeshVertex> vertices, Span<int> triangle, Dictionary<(Vector3, Face), int> speakers, Dictionary<Vector3,
-        int> corners)
+        ReadOnlySpan<MeshVertex> vertices, Span<int> triangle, Dictionary<(Vector3, Face), int> speakers,
+        Dictionary<Vector3, int> corners)
     {
         var (best, bestWorth) = (0, -1);
         for (var i = 0; i < 3; i++)
         {
             var corner = vertices[triangle[i]];
-            var worth = speakers.ContainsKey((corner.Position, FaceOf(corner))) ? 2 : corners.ContainsKey(corner.Position)
-                ? 0 : 1;
+            var worth = speakers.ContainsKey((corner.Position, FaceOf(corner))) ? 2
+                : corners.ContainsKey(corner.Position) ? 0
+                : 1;
             if (worth > bestWorth)
             {
                 best = i;

@@ -207,8 +207,8 @@ internal sealed class Gpu
     public void Count(int triangles)
     {
         if (Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) LetRendererBegin();
-        DrawCalls = DrawCalls + 1;
-        Triangles = Triangles + triangles;
+        DrawCalls++;
+        Triangles += triangles;
     }
 
     public void ResetCounters()

@@ -119,6 +119,7 @@ internal sealed unsafe class GpuMesh : GpuResource
         public Sorted(Mesh mesh, bool sortsPieces)
         {
             var points = _points ??= [];
+            points.Clear();
             var vertices = mesh.Vertices;
             Version = mesh.Version;
             for (var i = 0; i < vertices.Length; i++)
@@ -127,29 +128,15 @@ internal sealed unsafe class GpuMesh : GpuResource
                 point = (isKnown ? point.FirstVertex : i, point.NormalSum + vertices[i].Normal);
             }
             _vertices = ArrayPool<Vertex>.Shared.Rent(_vertexCount = vertices.Length);
-            for (var i = 0; i < vertices.Length; i++) _vertices[i] =
-                new Vertex(vertices[i], points[vertices[i].Position].NormalSum);
+            for (var i = 0; i < vertices.Length; i++)
+                _vertices[i] = new Vertex(vertices[i], points[vertices[i].Position].NormalSum);
 
             SubMeshes = new SubMesh[mesh.SubMeshCount];
             for (var i = 0; i < SubMeshes.Length; _indexCount += 3 * SubMeshes[i++].Count)
                 SubMeshes[i] = new SubMesh(_indexCount, mesh.IndicesOf(i).Length, [], IsFlat: false);
             _indices = ArrayPool<int>.Shared.Rent(_indexCount);
             for (var i = 0; i < SubMeshes.Length; i++)
-            {
-                var (first, count, _, _) = SubMeshes[i];
-                var own = mesh.IndicesOf(i);
-                own.CopyTo(_indices.AsSpan(first));
-                var welded = _indices.AsSpan(first + count, count);
-                for (var at = 0; at < count; at++) welded[at] = points[vertices[own[at]].Position].FirstVertex;
-                var flat = _indices.AsSpan(first + 2 * count, count);
-                own.CopyTo(flat);
-                if (sortsPieces)
-                {
-                    SubMeshes[i] = new SubMesh(
-                        first, count, WeldedShape.SortByPieceSize(vertices, welded), FlatShape.TryShareCorners(vertices, flat));
-                }
-            }
-            points.Clear();
+                SubMeshes[i] = WriteForms(SubMeshes[i], mesh.IndicesOf(i), vertices, points, sortsPieces);
         }
 
         public int Version { get; }
@@ -162,6 +149,23 @@ internal sealed unsafe class GpuMesh : GpuResource
         {
             ArrayPool<Vertex>.Shared.Return(_vertices);
             ArrayPool<int>.Shared.Return(_indices);
+        }
+
+        private SubMesh WriteForms(
+            SubMesh subMesh, ReadOnlySpan<int> own, ReadOnlySpan<MeshVertex> vertices,
+            Dictionary<Vector3, (int FirstVertex, Vector3 NormalSum)> points, bool sortsPieces)
+        {
+            var forms = _indices.AsSpan(subMesh.First, 3 * own.Length);
+            var welded = forms.Slice(own.Length, own.Length);
+            var flat = forms[(2 * own.Length)..];
+            own.CopyTo(forms);
+            for (var i = 0; i < own.Length; i++) welded[i] = points[vertices[own[i]].Position].FirstVertex;
+            own.CopyTo(flat);
+            return !sortsPieces ? subMesh : subMesh with
+            {
+                PieceSizes = WeldedShape.SortByPieceSize(vertices, welded),
+                IsFlat = FlatShape.TryShareCorners(vertices, flat),
+            };
         }
     }
 

@@ -63,8 +63,8 @@ internal sealed class KeptScenery(Gpu gpu)
     private int ChangesOf(MeshBatch scenery)
     {
         var sum = 0;
-        foreach (var look in scenery.Looks) sum += look.Mesh.Version
-            + (look.Texture == null ? 0 : gpu.CopyOf(look.Texture).Uploads);
+        foreach (var look in scenery.Looks)
+            sum += look.Mesh.Version + (look.Texture == null ? 0 : gpu.CopyOf(look.Texture).Uploads);
         return sum;
     }
 

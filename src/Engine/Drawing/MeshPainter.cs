@@ -136,8 +136,8 @@ internal sealed class MeshPainter
     {
         { IsBaked: true } => (_fast ?? _inFog).Baked,
         { Blending: Blending.Cutout } => _cutout,
-        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _fast != null => look.Mesh.IsFlat(look.SubMesh)
-        ? _fast.Flat : _fast.Plain,
+        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _fast != null =>
+            look.Mesh.IsFlat(look.SubMesh) ? _fast.Flat : _fast.Plain,
         _ => _lit,
     };
 

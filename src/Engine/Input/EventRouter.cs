@@ -51,7 +51,7 @@ public static class EventRouter
 
     private static bool Handles(Component component, EventKind kind) =>
         (component is EventTrigger trigger ? trigger.Handles(kind) : Implements(component, kind))
-        && component is not Slider { IsDisplayOnly: true } && component != null && component.IsActiveAndEnabled;
+        && component is { IsActiveAndEnabled: true } and not Slider { IsDisplayOnly: true };
 
     private static bool Implements(Component component, EventKind kind) => kind switch
     {

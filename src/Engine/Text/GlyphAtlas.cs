@@ -72,7 +72,7 @@ internal sealed class GlyphAtlas : IDisposable
 
         var size = new Vector2(bitmap.Width, bitmap.Height);
         var corner = new Vector2(_x, page.Height - _y - bitmap.Height);
-        _x = _x + bitmap.Width;
+        _x += bitmap.Width;
         _rowHeight = Math.Max(_rowHeight, bitmap.Height);
         return new Glyph(
             page,

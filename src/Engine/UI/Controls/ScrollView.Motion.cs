@@ -81,7 +81,7 @@ public partial class ScrollView
         var allowed = Vector2.Min(Hidden(ContentBounds()), new Vector2(Movement == MovementType.Elastic ? WheelOvershoot : 0));
         var move = step + back - Vector2.Clamp(back, -allowed, allowed);
         MoveContent(move);
-        _wheelAhead = _wheelAhead - step;
+        _wheelAhead -= step;
         _wheelBlocked = step - move;
     }
 
