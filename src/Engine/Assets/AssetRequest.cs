@@ -7,8 +7,6 @@ public sealed class AssetRequest(string path, Type type) : Waitable
 
     public bool IsDone { get; private set; }
 
-    public float Progress => IsDone ? 1 : 0;
-
     /// <summary>Null until done, and when there is no such asset.</summary>
     public Asset? Asset { get; private set; }
 

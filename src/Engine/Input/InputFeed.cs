@@ -86,7 +86,7 @@ public sealed class InputFeed
             case InputKind.Move: Move(input.Vector); break;
             case InputKind.Leave: _pointer.IsInWindow = false; break;
             case InputKind.Button: SwitchMouseButton((PointerButton)input.Code, input.Down); break;
-            case InputKind.Wheel: TurnWheel(input.Vector); break;
+            case InputKind.Wheel: _pointer.Scroll(input.Vector); break;
             case InputKind.Touch: Touch(input.Code, input.Vector, input.Down); break;
             case InputKind.Key: SwitchKey((KeyCode)input.Code, input.Down); break;
             case InputKind.Text: FocusedField?.TakeText(input.Text!); break;
@@ -121,12 +121,6 @@ public sealed class InputFeed
             _pointer.Press(button);
         else
             _pointer.Release(button);
-    }
-
-    private void TurnWheel(Vector2 notches)
-    {
-        _state.Wheel += notches;
-        _pointer.Scroll(notches);
     }
 
     private void Touch(int finger, Vector2 position, bool down)

@@ -9,7 +9,6 @@ internal sealed class InputState
     public Switches<PointerButton> Buttons { get; } = new();
     public Fingers Fingers { get; } = new();
     public Vector2 Position { get; set; }
-    public Vector2 Wheel { get; set; }
     public bool WasTyping { get; private set; }
 
     public void BeginFrame(bool isTyping)
@@ -17,7 +16,6 @@ internal sealed class InputState
         Keys.BeginFrame();
         Buttons.BeginFrame();
         Fingers.BeginFrame();
-        Wheel = Vector2.Zero;
         WasTyping = isTyping;
     }
 

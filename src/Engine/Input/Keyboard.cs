@@ -23,6 +23,4 @@ public static class Keyboard
     public static bool WentDown(KeyCode key) => InputState.Current.Keys.WentDown.Contains(key);
 
     public static bool IsHeld(KeyCode key) => InputState.Current.Keys.Held.Contains(key);
-
-    public static bool WentUp(KeyCode key) => InputState.Current.Keys.WentUp.Contains(key);
 }

@@ -8,15 +8,10 @@ public static class Mouse
     /// <summary>Logical pixels from the screen's bottom left corner.</summary>
     public static Vector2 Position => InputState.Current.Position;
 
-    /// <summary>Notches turned in this frame; positive y is away from the player.</summary>
-    public static Vector2 Wheel => InputState.Current.Wheel;
-
     /// <summary>Whether a control or picture that catches the pointer lies under it.</summary>
     public static bool IsOverUI => HitTest.At(Position) != null;
 
     public static bool WentDown(PointerButton button) => InputState.Current.Buttons.WentDown.Contains(button);
-
-    public static bool IsHeld(PointerButton button) => InputState.Current.Buttons.Held.Contains(button);
 
     public static bool WentUp(PointerButton button) => InputState.Current.Buttons.WentUp.Contains(button);
 }

@@ -12,9 +12,6 @@ public static class Maths
     public static float Lerp(float from, float to, float factor) => from + (to - from) * Clamp01(factor);
 
     /// <inheritdoc cref="Lerp(float, float, float)"/>
-    public static Vector2 Lerp(Vector2 from, Vector2 to, float factor) => Vector2.Lerp(from, to, Clamp01(factor));
-
-    /// <inheritdoc cref="Lerp(float, float, float)"/>
     public static Vector3 Lerp(Vector3 from, Vector3 to, float factor) => Vector3.Lerp(from, to, Clamp01(factor));
 
     /// <inheritdoc cref="Lerp(float, float, float)"/>
