@@ -165,6 +165,22 @@ public sealed class TextTests : ScreenTest
     }
 
     [Fact]
+    public void Letters_are_painted_again_once_a_long_evening_has_filled_their_pages()
+    {
+        _label.Value = "g";
+        var page = UIDrawList.Current.Build()[0].Batches[0].Texture;
+        var poster = Instantiate("""<object size="1900,1000"> <Text Size="400" /> </object>""", Root.Transform).Get<Text>()!;
+        poster.Value = string.Concat(Enumerable.Range('一', 150).Select(character => (char)character));
+        UIDrawList.Current.Build();
+        poster.Value = "";
+
+        var batch = UIDrawList.Current.Build()[0].Batches[0];
+
+        Assert.True(page == null && batch.Texture != null);
+        Assert.Equal(1, batch.QuadCount);
+    }
+
+    [Fact]
     public void An_effect_gets_four_vertices_a_character_and_is_gone_when_removed()
     {
         _label.Value = "a b";
