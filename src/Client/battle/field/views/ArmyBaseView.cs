@@ -159,7 +159,7 @@ public partial class ArmyBaseView : Component
     }
 
     /// <summary>
-    /// Draws the figure up to half a body aside, as the viewer sees it, while somebody before or behind it hides it.
+    /// Draws the figure up to half a body aside, as the viewer sees it, while somebody in sight stands before or behind it.
     /// </summary>
     private void StandBeside()
     {
@@ -185,7 +185,7 @@ public partial class ArmyBaseView : Component
         {
             var way = here - other.Position;
             float behind = Vector3.Dot(way, depth), room = _model.BodyRadius + other.BodyRadius;
-            if (Math.Abs(behind) >= room || other.IsStructure || ReferenceEquals(other, _model))
+            if (Math.Abs(behind) >= room || other.IsStructure || other.view.IsHidden || ReferenceEquals(other, _model))
                 continue;
             float beside = Vector3.Dot(way - other.Transform.Aside, across) + aside;
             int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > other.Bid ? 1 : -1;
