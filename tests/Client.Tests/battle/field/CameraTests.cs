@@ -39,6 +39,22 @@ public sealed class CameraTests : BattleTest
     }
 
     [Fact]
+    public void The_view_turns_in_a_pause_too()
+    {
+        Fight();
+        Pilot.Wait(1);
+        BattleTimeScaleManager.inst.PauseByTag("replay", true);
+
+        Eye.InitCameraPos(isSide: false);
+        Pilot.Frames(2);
+        var paused = Eye.Transform.Position;
+        BattleTimeScaleManager.inst.PauseByTag("replay", false);
+        Pilot.Wait(0.5);
+
+        Assert.Equal(0, Vector3.Distance(paused, Eye.Transform.Position), tolerance: 0.1);
+    }
+
+    [Fact]
     public void The_view_from_behind_the_camp_shows_both_crystals_between_hand_and_plates()
     {
         Fight();

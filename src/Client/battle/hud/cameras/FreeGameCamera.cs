@@ -53,28 +53,29 @@ public sealed partial class FreeGameCamera : BaseCameraController
     public void StopAndInitCameraPosAtCenter()
     {
         StopAnimation();
-        JumpToOverview();
+        LookAtBattleCenter();
+        JumpToFocus();
         _isReady = true;
         RaiseOnStartBattle();
     }
 
     public static void RaiseOnStartBattle() => Listeners.Raise(CameraReached);
 
-    /// <summary>The next step jumps to the overview of that view.</summary>
+    /// <summary>Jumps to the overview of that view with the next step, or at once in a pause, which has none.</summary>
     public void InitCameraPos(bool isSide)
     {
         _isSide = isSide;
         _sideOfReverse = false;
         _jumpsNext = true;
         Aim(Overview, isInScroll: false);
+        if (_isReady && Clock.Scale == 0)
+            JumpToFocus();
     }
 
     public void LookAtBattleCenter() => InitCameraPos(_isSide);
 
-    /// <summary>The same at once, even while the battle stands still.</summary>
-    private void JumpToOverview()
+    private void JumpToFocus()
     {
-        LookAtBattleCenter();
         SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);
         _camera.FieldOfView = _originalFov;
     }
