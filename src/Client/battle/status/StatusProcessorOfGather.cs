@@ -22,7 +22,9 @@ public sealed class StatusProcessorOfGather : Component
         using var friends = Sightings.Friends(model);
         foreach (var friend in friends.Items)
         {
-            if (friend == model || !friend.IsBorn || friend.SignType != ArmySignType.Nomal || !races.Contains((int)friend.Race))
+            // A tower would only stop shooting.
+            if (friend == model || !friend.IsBorn || friend.IsStructure || friend.SignType != ArmySignType.Nomal
+                || !races.Contains((int)friend.Race))
                 continue;
             friend.Reach(Arrival.Deployed);
             AffectIt(friend);

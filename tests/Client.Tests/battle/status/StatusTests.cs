@@ -347,11 +347,15 @@ public sealed class StatusTests : DrillTest
     {
         var (called, stranger) = (Wake(Dummy(Us, 50, 0)), Wake(Dummy(Us, -50, 0)));
         stranger.Race = CardRace.Demons;
+        var tower = Put(Us, Shrine, 0, 50).Single();
+        RunUntil(() => tower.IsBorn);
+        tower.Race = called.Race;
         var call = Change(Gather, Add, 1, 10);
         call.statusExtParam = "0,2";
 
         Give(_unit, call);
         Assert.IsType<ExAIOfArmy>(stranger.baseAI);
+        Assert.Equal(0, tower.GatherTargetId);
         RunUntil(() => called.baseAI is ExAIOfArmy, 4);
         Assert.InRange(Distance(called, _unit), 0, 11);
     }
