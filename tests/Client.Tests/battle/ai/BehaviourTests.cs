@@ -342,6 +342,16 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void An_outflanker_who_is_behind_the_enemys_lines_already_does_not_turn_back()
+    {
+        var unit = Wake(Dummy(Us, 5, -10), AiType.ExAIOutflankAndToCityGate);
+
+        World.RunSeconds(1.5);
+
+        Assert.InRange(unit.Position.Z, -42, -30);
+    }
+
+    [Fact]
     public void A_follower_hurries_to_the_strongest_ancestor_takes_its_strength_and_keeps_other_speed_changes()
     {
         var (weaker, stronger, follower) = (Dummy(Us, -30, 0), Dummy(Us, 60, 0), Dummy(Us, 0, 0));

@@ -109,8 +109,10 @@ public abstract partial class BaseAI
         ally.FirstAttackTarget is { } foe && IsTargetValide(foe) && !ArmyHelper.AreAllies(_model.Faction, foe.Faction)
             ? foe : null;
 
-    protected bool IsDeepInEnemyHalf() =>
-        ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z <= -LastTargetDepth : _model.Position.Z >= LastTargetDepth;
+    protected bool IsDeepInEnemyHalf() => DepthOf(_model) <= -LastTargetDepth;
+
+    /// <summary>How far inside this unit's half somebody stands; below 0 in the enemy's.</summary>
+    protected float DepthOf(ArmyBaseModel unit) => ArmyHelper.IsOwnSide(_model.Faction) ? unit.Position.Z : -unit.Position.Z;
 
     /// <summary>Whoever attacks the unit is noticed at any distance, unless both are bosses.</summary>
     private bool IsNoticed(ArmyBaseModel enemy) => IsTargetInSightRange(enemy)

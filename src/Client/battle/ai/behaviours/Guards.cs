@@ -16,9 +16,6 @@ public sealed class ExAIDefend : BaseAI
     protected override bool IsTargetInSightRange(ArmyBaseModel target) =>
         (DepthOf(_model) >= LookoutDepth || target == _moveTarget) && DepthOf(target) >= -_model.AttackRange;
 
-    /// <summary>How far inside the defender's half the unit stands.</summary>
-    private float DepthOf(ArmyBaseModel unit) => ArmyHelper.IsOwnSide(_model.Faction) ? unit.Position.Z : -unit.Position.Z;
-
     protected override bool JudgeNeedRetreat()
     {
         bool isFieldEmpty = ArmyHelper.IsAllDead(GetOpponentFaction(_model.Faction));

@@ -26,7 +26,8 @@ public class ExAIOutflank : BaseAI
 
     protected override void InitAI()
     {
-        if (Math.Abs(_model.BornPosition.X) <= CentreShare * BattleFieldModel.kFieldMaxX)
+        // From the enemy's half the path would lead home. A unit may be put down there, or get this mind back after a taunt.
+        if (Math.Abs(_model.BornPosition.X) <= CentreShare * BattleFieldModel.kFieldMaxX && DepthOf(_model) > 0)
             _pathPoints = new Queue<Vector3>(OutflankPathPackage(_model.Position, isIndicator: false));
     }
 
