@@ -170,6 +170,20 @@ public sealed class MallTests : LobbyTest
         Assert.Empty(Received(BuyRoute));
     }
 
+    [Theory]
+    [InlineData(ShopsRoute)]
+    [InlineData(GoodsRoute)]
+    public void Empty_shelves_say_why(string route)
+    {
+        EnterLobby();
+        Refuse(route, "The shopkeeper is out");
+
+        ZrSceneManager.inst.Forward(Scenes.MallScene);
+
+        Pilot.WaitFor("\"The shopkeeper is out\"");
+        AssertLogged("The shopkeeper is out");
+    }
+
     [Fact]
     public void The_double_takes_the_place_of_a_wishs_bonus_when_that_runs_out()
     {

@@ -86,7 +86,7 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         if (_allStageDataList.Count > 0)
             Init();
         else
-            RpcClient.For(this).Newest().Rpc("main.logic_pve_mainscene.on_pveEnter", null, OnEntered, error => Log.Error(error));
+            RpcClient.For(this).Newest().Rpc("main.logic_pve_mainscene.on_pveEnter", null, OnEntered, Failures.TellAndLog);
     }
 
     public void Init()

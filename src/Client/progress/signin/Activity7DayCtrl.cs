@@ -28,7 +28,7 @@ public class Activity7DayCtrl : ZrBaseDialog
         ZrBaseApp.inst!.defaultPanel, Templates + (LogonBase.inst.OrNull() is Logon4399 ? "PC4399" : "") + "Activity7Days.prefab",
         goName: "Activity7Days", isSetSizeZero: true);
 
-    public void GetSigninData() => RpcClient.For(this).RpcWait(Module + Handlers.Series, null, Fill, error => Log.Error(error));
+    public void GetSigninData() => RpcClient.For(this).RpcWait(Module + Handlers.Series, null, Fill, Failures.TellAndLog);
 
     public void ClickItemCallBack(int day)
     {

@@ -54,12 +54,12 @@ public sealed class MallScene : ZrBaseScene
     }
 
     /// <summary>
-    /// Only the newest request is answered, since one page is open at a time. An error is logged and calls nothing.
+    /// Only the newest request is answered, since one page is open at a time. After an error the callback does not run.
     /// </summary>
     public void GetGoodsInfo(int shopId, CallBackGoodsInfo? callback)
     {
         var request = new MessageMap { ["shopId"] = shopId, ["currency"] = PurchaseManager.inst.GetCurrency() };
-        RpcClient.For(this).Newest().Rpc("main.logic_mall.on_getGoodsInfo", request, OnReply, error => Log.Error(error));
+        RpcClient.For(this).Newest().Rpc("main.logic_mall.on_getGoodsInfo", request, OnReply, Failures.TellAndLog);
 
         void OnReply(object? data)
         {

@@ -57,5 +57,5 @@ public sealed partial class PVPRankingListCtrl
         {
             keep(reply);
             finishCallBack();
-        }, error => Log.Error(error));
+        }, Failures.TellAndLog);
 }

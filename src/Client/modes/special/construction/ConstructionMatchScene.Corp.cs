@@ -78,7 +78,7 @@ public sealed partial class ConstructionMatchScene
             CorpScroll.SetConnectSizeDelta();
             float average = (float)_cardInCorps.Sum(card => card.Cost * card.Count) / Math.Max(1, ids.Length);
             CostAverage.SetText(LangDicCommon.averageCost.value + average.ToString("0.0", CultureInfo.InvariantCulture));
-        }, error => Log.Error(error));
+        }, Failures.TellAndLog);
 
     private void OnCardClick(SceneObject icon) => CardsInfoDataManager.GetInstance().SetCardsData(_cardInCorps);
 }
