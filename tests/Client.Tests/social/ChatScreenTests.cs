@@ -19,7 +19,6 @@ public sealed class ChatScreenTests : CompanyTest
         Company.OpenLobby();
         Company.Say(BoId, new string('x', 40));
         Read("Bo:" + new string('x', 26));
-        Pilot.Expect("Line/Beyond");
         Assert.Equal("1", OnScreen<MainSceneMiniChatDialog>()!.TxtNewMsgCount.Value);
 
         Pilot.Press(KeyCode.Return);

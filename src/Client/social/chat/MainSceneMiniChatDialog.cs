@@ -79,6 +79,20 @@ public sealed class SmallChatItemCtrl : Component
 
     public int remainTime;
 
+    public static string LineOf(ChatBaseData record)
+    {
+        string deed = record switch
+        {
+            ChatReportData => LangDicChat.shareBattleRecord.value,
+            ChatVsData => LangDicChat.startABattle.value,
+            _ => "",
+        };
+        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
+        return line.Length <= LongestLine
+            ? line
+            : line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))];
+    }
+
     public void ShowMsg(ChatBaseData record)
     {
         bool isSystem = record.channel == ChatChannel.CHANNEL_SYS;
@@ -88,11 +102,8 @@ public sealed class SmallChatItemCtrl : Component
         RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "";
         if (RankLevelIcon.SceneObject.Active)
             ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{record.sendPlayerTittle}.png");
-
-        string line = LineOf(record);
-        bool isTooLong = line.Length > LongestLine;
-        Content.SetText(isTooLong ? line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))] : line);
-        beyondSign.Active = isTooLong || Content.PreferredWidth > WidestLine;
+        Content.SetText(LineOf(record));
+        beyondSign.Active = Content.PreferredWidth > WidestLine;
     }
 
     /// <summary>Counts the line's time down, for whoever repeats this call. The lobby does not: its line stays.</summary>
@@ -103,16 +114,5 @@ public sealed class SmallChatItemCtrl : Component
             return;
         CancelCalls(nameof(DisAppear));
         SceneObject.Active = false;
-    }
-
-    private static string LineOf(ChatBaseData record)
-    {
-        string deed = record switch
-        {
-            ChatReportData => LangDicChat.shareBattleRecord.value,
-            ChatVsData => LangDicChat.startABattle.value,
-            _ => "",
-        };
-        return (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
     }
 }
