@@ -46,7 +46,9 @@ public sealed partial class BattleGridManager
 
     /// <param name="isFilterOutOccupied">Passes over occupied cells; none is left when all are.</param>
     /// <param name="isSetRed">Shows the player which ones were passed over.</param>
-    /// <param name="newcomer">Passes also over free cells on which this card would be built into another or over the field's edge.</param>
+    /// <param name="newcomer">
+    /// Passes also over free cells on which this card would be built into another or over the field's edge.
+    /// </param>
     public BattleGridController? GetNearestGrid(
         IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true,
         CardBaseModel? newcomer = null)

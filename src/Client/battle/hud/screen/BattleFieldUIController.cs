@@ -199,8 +199,8 @@ public partial class BattleFieldUIController : Component
     }
 
     /// <summary>
-    /// Their column of buttons stays out, where the opponent's plays are turned up. The second hand fills the corner of the line's
-    /// state, which moves to the place of the chat that they do not have.
+    /// Their column of buttons stays out, where the opponent's plays are turned up. The second hand fills the corner of the
+    /// line's state, which moves to the place of the chat that they do not have.
     /// </summary>
     private void MakeRoomForWatchers()
     {

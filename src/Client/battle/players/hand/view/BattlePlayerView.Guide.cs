@@ -26,7 +26,9 @@ public partial class BattlePlayerView
     public bool IsCanShowGuide999(CardBaseModel card) =>
         GuidedCards.Split(';').Count(id => id == ValueText.Of(card.CardId)) < ShowingsPerCard;
 
-    /// <summary>Marching units halt, but all go on breathing. Only scripts begin such a pause; the next card played ends it.</summary>
+    /// <summary>
+    /// Marching units halt, but all go on breathing. Only scripts begin such a pause; the next card played ends it.
+    /// </summary>
     public void PaustBattleForGudie(bool isPause)
     {
         if (isPause)
