@@ -38,7 +38,7 @@ public sealed class SettingsInTheGameTests : GameTest
         var before = Me.UserGoldCoin;
 
         Pilot.Click("Btns/Code");
-        Pilot.WaitUntilGone("SettingBox");
+        Assert.False(Pilot.Sees("SettingBox")); // or the question would have a picture of it behind
         Pilot.Click("Box/Input");
         Pilot.Type("WELCOME");
         Pilot.Press(KeyCode.Return);

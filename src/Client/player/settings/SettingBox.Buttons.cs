@@ -20,6 +20,9 @@ public sealed partial class SettingBox
     {
         DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, "",
             code => ResBoxSystem.GetInstance().GetCDKeyBox(code, null));
+
+        // Out of sight at once, or the question would stand before a picture of the settings, and seem to close them too.
+        SceneObject.Active = false;
         ClickToCloseBox();
     }
 
