@@ -62,11 +62,16 @@ public sealed class MissionTests : PlaceTest
     }
 
     [Fact]
-    public void After_the_bear_a_guide_points_to_the_capital()
+    public void After_the_bear_and_the_news_a_guide_points_to_the_capital()
     {
         GiveGuides(16);
         Visit("1", "10103001");
+        DialogManager.ShowStoryBox("Long live the badgers!", "News");
         Place.HideStage("10103001");
+        World.RunSeconds(1);
+        Assert.False(GuideSystem.GetInstance().IsInGuide);
+
+        Click("Box/Close");
         World.RunSeconds(1);
         Pilot.Obey();
 

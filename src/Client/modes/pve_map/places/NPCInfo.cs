@@ -1,4 +1,5 @@
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
@@ -82,9 +83,25 @@ public sealed record NPCSimpleInfo(
 /// <summary>A guide's step, and an earlier one that is shown in its place for as long as that is due.</summary>
 public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuideId, int LimitStepId)
 {
-    /// <summary>Loads the guides first unless one is running.</summary>
-    public void Show(Component asker)
+    /// <summary>Waits until no dialog lies over the screen, and loads the guides first unless one is running.</summary>
+    /// <param name="asker">If it goes away while a dialog is open, the guide does not come.</param>
+    public void Show(Component asker) => asker.StartTask(ShowInTheOpen(asker));
+
+    /// <summary>Forgets a guide that was left half way, so that another can begin.</summary>
+    public static void StartOver()
     {
+        var guides = GuideSystem.GetInstance();
+        guides.IsInGuideProcess = false;
+        guides.CurrentGuideId = 0;
+        guides.CurrentGuideStep = 0;
+    }
+
+    // The day's news may have come while the player was still in a dialogue.
+    private IEnumerator ShowInTheOpen(Component asker)
+    {
+        while (ZrBaseDialog.IsAnyOpen)
+            yield return null;
+
         var guides = GuideSystem.GetInstance();
         if (guides.IsInGuideProcess)
             ShowWhatIsDue();
@@ -98,14 +115,5 @@ public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuide
                 StartOver();
             guides.ShowGuide(isBehind ? LimitGuideId : GuideId, isBehind ? LimitStepId : StepId, asker: asker);
         }
-    }
-
-    /// <summary>Forgets a guide that was left half way, so that another can begin.</summary>
-    public static void StartOver()
-    {
-        var guides = GuideSystem.GetInstance();
-        guides.IsInGuideProcess = false;
-        guides.CurrentGuideId = 0;
-        guides.CurrentGuideStep = 0;
     }
 }

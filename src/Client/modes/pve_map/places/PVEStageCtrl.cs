@@ -196,7 +196,7 @@ public sealed partial class PVEStageCtrl : Component
             return;
         PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
         NpcMissionGuideData.StartOver();
-        new NpcMissionGuideData(MapGuide, 0, 0, 0).Show(this);
+        new NpcMissionGuideData(MapGuide, 0, 0, 0).Show(MainSceneCtrl.MapCtrl);
     }
 
     private sealed record Detail(string History, bool HadBlack, bool HasRobber, int StarNumber)
