@@ -55,8 +55,8 @@ public class CardLoadingTests : PlayerTest
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
         Assert.Equal(
-            $"{damage.affectParam} damage and a {stun.duration} s stun for enemies in a circle. Spares towers and crystals.\n"
-                + "Other structures are hit too.",
+            $"{damage.affectParam} damage and a {stun.duration} s stun for all enemies in the area except towers and crystals.\n"
+                + "Structures from cards are hit too.",
             skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),
             (damage.attriType, damage.attriChangeType, damage.damageType, damage.hitRatio));
