@@ -351,20 +351,6 @@ public sealed class BehaviourTests : DrillTest
         Assert.InRange(unit.Position.Z, -42, -30);
     }
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(30, false)]
-    public void Whoever_waits_for_his_first_target_marches_once_he_has_left_his_place(float from, bool waits)
-    {
-        var unit = Dummy(Us, 0, 60);
-        unit.Position = new Vector3(0, 0, 60 - from);
-        Wake(unit, AiType.ExAIStrike);
-
-        World.RunSeconds(1);
-
-        Assert.Equal(waits, unit.Position.Z == 60 - from);
-    }
-
     [Fact]
     public void A_follower_hurries_to_the_strongest_ancestor_takes_its_strength_and_keeps_other_speed_changes()
     {

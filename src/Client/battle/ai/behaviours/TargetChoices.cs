@@ -17,15 +17,7 @@ public sealed class ExAISearchBackRow : BaseAI
 /// <summary>Waits for its first target, the strongest in sight, and marches only after that.</summary>
 public class ExAIStrike : BaseAI
 {
-    /// <summary>Wide enough for a troop, whose pawns share one place of birth.</summary>
-    private const float Post = 20;
-
-    // Who gets this mind back somewhere else, such as after a taunt, has had that target.
-    protected override void InitAI()
-    {
-        if (Vector3.Distance(_model.Position, _model.BornPosition) < Post)
-            _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.Search;
-    }
+    protected override void InitAI() => _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.Search;
 
     protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates)
     {
