@@ -289,6 +289,23 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal([-60, 60, 75], Slots());
     }
 
+    [Fact]
+    public void Offered_cards_are_not_hidden_by_the_players_plate()
+    {
+        Fight(Plain);
+        var offerings = new OblationSkillManager();
+        offerings.Init();
+        foreach (string prid in (string[])["a", "b", "c"])
+            offerings.ShowEffect(Us.Pid, $"{prid};{Footmen}", Vector3.Zero, null);
+        World.RunSeconds(4.1); // until they float highest
+
+        var plate = Hud.LocalPlayer.Transform.Find("BloodBar/Plate")!.SceneObject.Rect!.ScreenBounds();
+        var cards = App.inst.defaultWorldCardPanel.Transform.Children.Where(card => card.SceneObject.Active)
+            .Select(card => card.SceneObject.Rect!.ScreenBounds()).ToList();
+        Assert.Equal(3, cards.Count);
+        Assert.All(cards, card => Assert.True(card.Max.Y - plate.Min.Y < card.Height / 3));
+    }
+
     [Theory]
     [InlineData(ArrowStorm, 1)]
     [InlineData(Aldith, 5)]

@@ -74,8 +74,11 @@ public sealed class BattleScreenPage : GalleryPage
     {
         var offerings = new OblationSkillManager();
         offerings.Init();
-        offerings.ShowEffect(Sparring.Us.Pid, $"a;{Footmen}", new Vector3(0, 0, 60), null);
-        offerings.ShowEffect(Sparring.Them.Pid, $"b;{Gorrak}", new Vector3(0, 0, -60), null);
-        Pilot.Wait(1.7);
+        for (int card = 0; card < 3; card++)
+        {
+            offerings.ShowEffect(Sparring.Us.Pid, $"a{card};{Footmen}", new Vector3(0, 0, 60), null);
+            offerings.ShowEffect(Sparring.Them.Pid, $"b{card};{Gorrak}", new Vector3(0, 0, -60), null);
+        }
+        Pilot.Wait(4.1); // until they float highest, next to the players' plates
     }
 }
