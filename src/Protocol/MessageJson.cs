@@ -81,14 +81,15 @@ public static partial class MessageJson
 
     // The reader's own GetString throws at half a surrogate pair, and one nickname cut inside an emoji
     // would cost the whole message.
-    private static string ReadText(ref Utf8JsonReader reader)
+    private static string ReadText(ref Utf8JsonReader reader) =>
+        reader.ValueIsEscaped ? ReadEscaped(reader.ValueSpan) : Encoding.UTF8.GetString(reader.ValueSpan);
+
+    private static string ReadEscaped(ReadOnlySpan<byte> raw)
     {
-        if (!reader.ValueIsEscaped)
-            return Encoding.UTF8.GetString(reader.ValueSpan);
-        var text = ArrayPool<char>.Shared.Rent(reader.ValueSpan.Length);
+        var text = ArrayPool<char>.Shared.Rent(raw.Length);
         try
         {
-            var length = Encoding.UTF8.GetChars(reader.ValueSpan, text);
+            var length = Encoding.UTF8.GetChars(raw, text);
             return new string(text, 0, Unescape(text.AsSpan(0, length)));
         }
         finally
@@ -100,25 +101,25 @@ public static partial class MessageJson
     /// <summary>Works in place, since the result is never longer.</summary>
     private static int Unescape(Span<char> text)
     {
-        int read = 0, written = 0;
-        while (text[read..].IndexOf('\\') is >= 0 and var plain)
+        var written = text.IndexOf('\\');
+        for (var read = written; read < text.Length; read++)
         {
-            text.Slice(read, plain).CopyTo(text[written..]);
-            written += plain;
-            read += plain + 2;
-            var c = text[read - 1];
-            if (c == 'u')
+            var c = text[read];
+            if (c == '\\')
             {
-                c = (char)ushort.Parse(text.Slice(read, 4), NumberStyles.HexNumber);
-                read += 4;
-            }
-            else
-            {
-                c = c switch { 'b' => '\b', 'f' => '\f', 'n' => '\n', 'r' => '\r', 't' => '\t', _ => c };
+                c = text[++read];
+                if (c == 'u')
+                {
+                    c = (char)ushort.Parse(text.Slice(read + 1, 4), NumberStyles.HexNumber);
+                    read += 4;
+                }
+                else
+                {
+                    c = c switch { 'b' => '\b', 'f' => '\f', 'n' => '\n', 'r' => '\r', 't' => '\t', _ => c };
+                }
             }
             text[written++] = c;
         }
-        text[read..].CopyTo(text[written..]);
-        return written + text.Length - read;
+        return written;
     }
 }

@@ -113,11 +113,9 @@ public partial class Text : Graphic, IPreferredSize
             return _block;
 
         FillBlock();
-        ArrangeIn(room, mayCutWords: false);
-
-        // A word that even the smallest letters cannot keep whole is no reason for small letters.
-        if (Shrink && _block.CutsAWord)
-            ArrangeIn(room, mayCutWords: true);
+        _block.Arrange(WrapWidth(room));
+        if (Shrink && MinSize < Size && (_block.CutsAWord || !Fits(_block, room)))
+            ShrinkInto(room);
         if (EvenLines && _block.Lines.Length > 1 && WrapWidth(room) is < float.MaxValue and var width)
             EvenOut(width);
         if (Ellipsis)
@@ -129,12 +127,21 @@ public partial class Text : Graphic, IPreferredSize
         return _block;
     }
 
-    private void ArrangeIn(Vector2 room, bool mayCutWords)
+    private void ShrinkInto(Vector2 room)
     {
-        int size = Size;
-        do
+        // A word that even the smallest letters cannot keep whole is no reason for small letters.
+        bool mustCut = _block.CutsAWord && Cuts(MinSize);
+        for (int size = mustCut ? Size : Size - 1; size >= MinSize; size--)
+        {
+            if ((!Cuts(size) || mustCut) && Fits(_block, room))
+                return;
+        }
+
+        bool Cuts(int size)
+        {
             _block.Arrange(WrapWidth(room), (float)size / Size);
-        while (Shrink && --size >= MinSize && ((_block.CutsAWord && !mayCutWords) || !Fits(_block, room)));
+            return _block.CutsAWord;
+        }
     }
 
     /// <summary>
