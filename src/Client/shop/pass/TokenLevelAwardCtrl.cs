@@ -17,9 +17,6 @@ public sealed class TokenLevelAwardCtrl : Component
     /// <summary>Shown while a track's award waits. Each holds that track's claim button, and takes its glow.</summary>
     public SceneObject TokenEffParent = null!, NormalEffParent = null!;
 
-    /// <summary>Grey without a pass. It still answers, and says why.</summary>
-    public Image TokenClaim = null!;
-
     private int _idx;
     private ZrCallBackDic? _getCallBack;
     private ZrCallBackInt? _unlockCallBack;
@@ -41,7 +38,6 @@ public sealed class TokenLevelAwardCtrl : Component
         LevelText.SetText(ValueText.Of(Level));
         TokenCheckedObj.Active = myData.GetedLevelToken >= Level;
         NormalCheckedObj.Active = myData.GetedLevelNormal >= normalData.Level;
-        TokenClaim.IsGrey = myData.Token == 0;
         if (myData.Nowlevel >= Level)
             ShowUnlockSuccess();
         LineObj.Active = myData.Nowlevel == Level;
