@@ -107,41 +107,6 @@ public sealed class HandPlayTests : BattleTest
         RunUntil(() => imps[0].IsDead);
     }
 
-    [Fact]
-    public void A_spell_that_is_held_still_marks_whoever_it_would_hit_by_now()
-    {
-        Begin();
-        var foe = Sparring.Stand(Them, 401, new Vector3(0, 0, -100));
-        Pilot.Wait(2);
-        bool IsMarked() => foe.view.Anchor.Children.Any(
-            child => child.SceneObject is { Active: true } mark && mark.Name.StartsWith("SelectIndicator"));
-        Pilot.Carry(ArrowStorm, Ground(0, 0));
-        Assert.False(IsMarked());
-
-        foe.Position = Vector3.Zero;
-        Pilot.Wait(0.2);
-        Assert.True(IsMarked());
-
-        Sparring.Set(foe, AttributeType.IsInvisible, 1);
-        Pilot.Wait(0.2);
-        Assert.False(IsMarked());
-    }
-
-    [Fact]
-    public void A_preview_stays_under_the_pointer_when_the_view_turns()
-    {
-        Begin();
-        Pilot.Carry(Aldith, Ground(-20, 40));
-
-        Field.CameraCtrl.InitCameraPos(isSide: false);
-        Pilot.Wait(1);
-        var promised = Seen(Aldith);
-        Pilot.SetButton(down: false);
-        RunUntil(() => UnitsOf(Aldith).Count == 1);
-
-        Assert.True(Vector3.Distance(promised[0], UnitsOf(Aldith)[0].BornPosition) < 1);
-    }
-
     [Theory]
     [InlineData(Catapult, 0, 17)]
     [InlineData(Catapult, 42.5f, 62)]
@@ -234,20 +199,6 @@ public sealed class HandPlayTests : BattleTest
         Assert.True(Vector2.Distance(home, PointOf(Archers)) < 1);
         Pilot.Play(Archers, Ground(0, 60));
         Assert.DoesNotContain(Archers, Hand);
-    }
-
-    [Fact]
-    public void A_cards_text_stays_while_its_price_changes()
-    {
-        Begin();
-        Pilot.Hover(PointOf(Archers));
-        Pilot.Expect("CardInfoTip");
-
-        Us.ChangeCardCost(IconOf(Archers).Model!, 2);
-        Pilot.Frames(2);
-
-        Pilot.Expect("CardInfoTip");
-        AssertAtRest();
     }
 
     [Fact]

@@ -76,9 +76,6 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
 
     public override void RefreshData(object? data)
     {
-        // A new price changes nothing of what the player is reading.
-        if (data != _model)
-            deleteCardInfoTip();
         base.RefreshData(data);
         if (data == null || _model == null)
             return;
@@ -90,6 +87,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cardCost.Color = cost < _model.Cost ? Cheaper : cost > _model.Cost ? Dearer : Color.Black;
         _isCostChanged = cost != _model.Cost;
         SetBuffEffect(_isCostChanged);
+        deleteCardInfoTip();
         _cloneObj?.RefreshData(data);
     }
 

@@ -11,8 +11,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     private const float CarriedScale = 0.3f, LeaveSeconds = 0.2f;
     private const float ArrowLength = 50;
 
-    private const int StepsBetweenLooks = 5;
-
     /// <summary>The cards that the player has touched since the last one was lifted.</summary>
     private readonly List<ManuaCardData> _lstData = [];
     private readonly ManualCardPlayHelper _helper = new();
@@ -25,7 +23,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>Raised before every play by hand.</summary>
     public static event OnRequestPlayCard? RequestPlayCard;
 
-    /// <summary>The card whose previews are on the field.</summary>
+    /// <summary>The card whose previews were moved last.</summary>
     public ManuaCardData? CurMoveData { get; private set; }
 
     /// <summary>The point of the screen to which they were moved.</summary>
@@ -76,7 +74,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     public void CancelPlayCard(ManuaCardData? data, bool isHideAreaIndicator, bool isOtherSystem, bool isBack)
     {
         _isCancelByOtherSystem = isOtherSystem;
-        CurMoveData = null;
         _helper.HidePreloadAndIndicator(isHideAreaIndicator);
         _helper.DesSelectTargets();
         foreach (var each in data == null ? [.. _lstData] : (ManuaCardData[])[data])
@@ -115,13 +112,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         EventTriggerListener.OnFingerClick -= OnPointerClick;
         CardIconForBattleCtrl.onTweening -= OnCardTweening;
         BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
-    }
-
-    /// <summary>While the pointer rests, units walk on under it, and the camera may still glide.</summary>
-    protected override void OnFixedStep()
-    {
-        if (CurMoveData is { IsShown: true } card && Clock.StepCount % StepsBetweenLooks == 0)
-            MovePreLoad(card, CurMovePos, needPreModeCreated: false);
     }
 
     // Its card has been taken from the hand while it was carried.
