@@ -29,7 +29,7 @@ internal sealed class MeshBatch(Gpu gpu)
     public void Add(MeshRenderer renderer, int subMesh, float alpha = 1)
     {
         var (team, isBody) = (renderer.TeamColor.ToVector().AsVector3(), renderer is BodyRenderer);
-        Add(renderer.Mesh!, subMesh, renderer.Transform.SeenToWorld, renderer.SurfaceOf(subMesh), team, isBody, alpha);
+        Add(renderer.Mesh!, subMesh, renderer.Transform.LocalToWorld, renderer.SurfaceOf(subMesh), team, isBody, alpha);
     }
 
     public void Add(

@@ -130,7 +130,6 @@ public sealed partial class Transform : EngineObject
         local.Translation = LocalPosition;
 
         _localToWorld = Parent is null ? local : local * Parent.LocalToWorld;
-        _aside = _ownAside + (Parent?._aside ?? Vector3.Zero);
         _area = Rect?.Measure() ?? default;
         _version++;
         _isStale = false;

@@ -21,19 +21,6 @@ public class TransformTests : WorldTest
         Assert.Equal(keepWorld ? 1 : 2, child.WorldScale.X);
     }
 
-    [Fact]
-    public void A_picture_stands_aside_with_all_below_it_and_the_object_does_not()
-    {
-        var root = new SceneObject().Transform;
-        var child = new SceneObject("Child", root).Transform;
-        _ = child.SeenPosition;
-
-        root.Aside = Vector3.UnitX;
-
-        Assert.Equal((Vector3.UnitX, Vector3.UnitX), (root.SeenPosition, child.SeenPosition));
-        Assert.Equal(Vector3.Zero, child.Position);
-    }
-
     [Theory]
     [InlineData("", 0, 0, 800, 600)]
     [InlineData("""size="100,50" """, 350, 275, 100, 50)]

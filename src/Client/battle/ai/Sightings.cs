@@ -28,14 +28,6 @@ internal static class Sightings
         return rivals;
     }
 
-    /// <summary>Everybody within that distance, itself included, and a few more.</summary>
-    public static Scratch<ArmyBaseModel> Neighbours(ArmyBaseModel of, float distance)
-    {
-        var neighbours = new Scratch<ArmyBaseModel>();
-        World.Single<ArmySpots>().FindAround(of.Position, distance, ~0, neighbours.Items);
-        return neighbours;
-    }
-
     /// <summary>Its own side, itself included.</summary>
     public static Scratch<ArmyBaseModel> Friends(ArmyBaseModel of) => ArmyHelper.GetFriends(of.Faction, onlyAlive: true).Borrow();
 

@@ -19,7 +19,7 @@ public class MeshRenderer : Renderer
 
     public Box LocalBounds => Mesh == null ? default : Mesh.Bounds;
 
-    public override Box Bounds => LocalBounds.Transformed(Transform.SeenToWorld);
+    public override Box Bounds => LocalBounds.Transformed(Transform.LocalToWorld);
 
     private protected override string DefaultShader => "Standard";
 

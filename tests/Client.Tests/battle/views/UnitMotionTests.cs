@@ -13,19 +13,6 @@ public sealed class UnitMotionTests : UnitViewTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_figure_is_drawn_aside_for_whoever_can_be_seen_before_it(bool isInvisible)
-    {
-        var (own, foe) = (Dummy(Us), Dummy(Them));
-        foe.Position = new Vector3(3, 0, 0);
-        Sparring.Set(foe, AttributeType.IsInvisible, isInvisible ? 1 : 0);
-        World.RunSeconds(4);
-
-        Assert.Equal(isInvisible, own.Transform.Aside.Length() < 1);
-    }
-
-    [Theory]
     [InlineData(5)]
     [InlineData(21)]
     [InlineData(50)]

@@ -17,7 +17,6 @@ public partial class ArmyBaseView : Component
     private SceneObject? _shadow;
     private SceneObject? _indicator;
     private bool _isAdmission;
-    private float _push;
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
 
@@ -153,45 +152,8 @@ public partial class ArmyBaseView : Component
         UpdateNormalMove();
         UpdateAmendMove();
         UpdateEffectMove();
-        StandBeside();
         if (_look.Spirit != null && _model.IsDead)
             UpdateDeathwhisperPosition();
-    }
-
-    /// <summary>
-    /// Draws the figure up to half a body aside, as the viewer sees it, while somebody in sight stands before or behind it.
-    /// </summary>
-    private void StandBeside()
-    {
-        const float haste = 0.06f, patience = 0.98f;
-        if (_model.IsStructure || _model.IsDead)
-            return;
-        var across = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() == false ? Vector3.UnitX : Vector3.UnitZ;
-        float aside = Vector3.Dot(Transform.Aside, across);
-
-        // Everybody looks around, so not in every step.
-        if ((Clock.StepCount + _model.Bid) % 16 == 0)
-            _push = MissingRoom(across, aside);
-        aside = Math.Clamp(aside * patience + _push * haste, -_model.BodyRadius, _model.BodyRadius);
-        Transform.Aside = Math.Abs(aside) < 0.01f ? Vector3.Zero : across * aside;
-    }
-
-    private float MissingRoom(Vector3 across, float aside)
-    {
-        const float deeper = 1.6f;
-        var (here, depth, missing) = (_model.Position, (Vector3.One - Vector3.UnitY - across) / deeper, 0f);
-        using var neighbours = Sightings.Neighbours(_model, 3 * _model.BodyRadius);
-        foreach (var other in neighbours.Items)
-        {
-            var way = here - other.Position;
-            float behind = Vector3.Dot(way, depth), room = _model.BodyRadius + other.BodyRadius;
-            if (Math.Abs(behind) >= room || other.IsStructure || other.view.IsHidden || ReferenceEquals(other, _model))
-                continue;
-            float beside = Vector3.Dot(way - other.Transform.Aside, across) + aside;
-            int side = Math.Abs(beside) > 0.01f ? Math.Sign(beside) : _model.Bid > other.Bid ? 1 : -1;
-            missing += side * Math.Max(0, MathF.Sqrt(room * room - behind * behind) - Math.Abs(beside));
-        }
-        return missing;
     }
 
     /// <summary>

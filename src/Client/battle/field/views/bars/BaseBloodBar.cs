@@ -214,11 +214,11 @@ public class BaseBloodBar : Component
             return;
         if (!IsFlat)
         {
-            PlaceInWorld(ParentTrans.SeenPosition);
+            PlaceInWorld(ParentTrans.Position);
             return;
         }
 
-        var onScreen = _worldCamera.WorldToScreen(ParentTrans.SeenPosition).XY;
+        var onScreen = _worldCamera.WorldToScreen(ParentTrans.Position).XY;
         if (BattleFieldController.inst!.BattleFieldUIAnchor.ScreenToWorld(onScreen, App.inst.defaultCamera, out var point))
             Transform.Position = point;
     }

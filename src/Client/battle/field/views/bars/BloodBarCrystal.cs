@@ -28,6 +28,6 @@ public sealed class BloodBarCrystal : BaseBloodBar
     protected override void OnFixedStep()
     {
         if (ParentTrans != null)
-            PlaceInWorld(ParentTrans.SeenPosition + Offeset);
+            PlaceInWorld(ParentTrans.Position + Offeset);
     }
 }

@@ -83,7 +83,7 @@ public sealed class ZrMeshCombined : Component
         _isDirty = false;
         _combineInstances.Clear();
         for (int i = 0; sharedMesh != null && i < _combineTargets.Count; i++)
-            _combineInstances.Add(new MeshPart(sharedMesh, 0, _combineTargets[i].Transform.SeenToWorld));
+            _combineInstances.Add(new MeshPart(sharedMesh, 0, _combineTargets[i].Transform.LocalToWorld));
         _combinedMesh.Combine(CollectionsMarshal.AsSpan(_combineInstances));
     }
 }
