@@ -187,14 +187,12 @@ public partial class BattlePlayerView
             .Unscaled();
     }
 
-    /// <summary>As many backs as there are cards left, up to two.</summary>
+    /// <summary>The upper back marks the pile's place; the lower one goes with the last card.</summary>
     private void ShowPile(BattlePlayerCtrl player)
     {
         NextCardBack.Texture ??=
             ZrResourcesHelper.LoadTextureFromContainer($"ResIcon/Res_256/CardBack_{player.Model.CardBackId}.png");
         NextNextCardBack.Texture = NextCardBack.Texture;
-        int left = player.StackCards.Count(card => !card.IsWaitToHandCards);
-        NextCardBack.SceneObject.Active = left > 0;
-        NextNextCardBack.SceneObject.Active = left > 1;
+        NextNextCardBack.SceneObject.Active = player.StackCards.Exists(card => !card.IsWaitToHandCards);
     }
 }

@@ -63,6 +63,7 @@ public partial class BattlePlayerView
     {
         _isOpening = true;
         SetHandCardsPos(_handCardObjs.Count, isCentralOfcreen: true);
+        RefreshPosScaleAndRotation(1, 0, isMove: false);
         bool mayChange = player.Rules.IsChangeCard && BattlePlayerManager.inst.CurBattleMode != BattleMode.ExhibitionMatch;
         StartTask(MoveToShowPos([.. _handCardObjs], mayChange ? StartChangeCard : RestoreSettings));
     }
@@ -70,7 +71,6 @@ public partial class BattlePlayerView
     /// <summary>Deals the icons to their slots, the last one first.</summary>
     private IEnumerator MoveToShowPos(List<CardIconForBattleCtrl> objs, Action callback)
     {
-        RefreshPosScaleAndRotation(1, 0, isMove: false);
         foreach (var icon in objs)
         {
             icon.Transform.LocalPosition = DealFrom;
@@ -164,7 +164,9 @@ public partial class BattlePlayerView
         ZrAnimFade.ShowFadeOut(InitCardsBg, () => InitCardsBg.Active = false, 0.3f);
 
         _playerCtrl.TakeChangedCards();
-        StartTask(MoveToShowPos(ReplaceChangedIcons(), RestoreSettings));
+        var fresh = ReplaceChangedIcons();
+        RefreshPosScaleAndRotation(HandScale, 0, isMove: false);
+        StartTask(MoveToShowPos(fresh, RestoreSettings));
     }
 
     /// <summary>A marked card for which the pile had no other gets a new icon too, since its own has faded.</summary>
