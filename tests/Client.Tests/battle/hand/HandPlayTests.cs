@@ -265,6 +265,19 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void Playing_by_clicks_a_press_that_slides_along_the_hand_chooses_its_card_and_keeps_the_cells_lit()
+    {
+        BattleSetting.EnableClickPlay = true;
+        Begin();
+
+        Pilot.Carry(Archers, PointOf(Aldith).WithY(PointOf(Archers).Y));
+        Pilot.SetButton(down: false);
+
+        Assert.True(IconOf(Archers).IsSelected);
+        Assert.NotEmpty(LitCells);
+    }
+
+    [Fact]
     public void Playing_by_clicks_heeds_the_bans_and_a_second_click_lets_the_card_go()
     {
         BattleSetting.EnableClickPlay = true;

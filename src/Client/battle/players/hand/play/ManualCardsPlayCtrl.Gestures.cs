@@ -172,7 +172,8 @@ public sealed partial class ManualCardsPlayCtrl
         // Even a card that was never lifted needs its place again: the drag has stopped whatever move it was in.
         if (icon.IsLifted)
             return;
-        ProcessPlayFinished();
+        if (!icon.IsSelected)
+            ProcessPlayFinished();
         View!.TakeBack(icon);
     }
 
