@@ -127,13 +127,16 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
     private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
 
-    internal void TellIfPileIsEmpty()
+    /// <summary>None while there are cards left, and for a player who does not concern the viewer.</summary>
+    internal string? EmptyPileNews =>
+        Field.IsLive || StackCards.Exists(card => !card.IsWaitToHandCards) ? null
+        : IsViewer ? LangDicBattlefield.cardStackEmpty.value
+        : Faction == CardFaction.Opponent ? LangDicBattlefield.opponentCardStackEmpty.value
+        : null;
+
+    private void TellIfPileIsEmpty()
     {
-        bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
-        if (isEmpty && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))
-        {
-            var tip = IsViewer ? LangDicBattlefield.cardStackEmpty : LangDicBattlefield.opponentCardStackEmpty;
-            AlertManager.ShowBattleTip(tip.value, Color.White, Color.Red);
-        }
+        if (EmptyPileNews is { } news)
+            AlertManager.ShowBattleTip(news, Color.White, Color.Red);
     }
 }

@@ -117,7 +117,8 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         if (e.DrawnAmong(victim.StackCards) is not { } card)
         {
-            victim.TellIfPileIsEmpty();
+            if (victim.EmptyPileNews is { } news)
+                AlertManager.ShowMini(news);
             return;
         }
 
