@@ -56,7 +56,7 @@ public sealed class KillInfoCtrl : BattleNotice
             return null;
 
         var notice = Make<KillInfoCtrl>(parent, "BuildOut/BattleTemplates/KillInfo.template");
-        notice.background.Color = SideColors.Of(ArmyHelper.IsOwnSide(player.Faction) ? CardFaction.Local : CardFaction.Opponent);
+        notice.background.Color = SideColors.Of(player.Faction == CardFaction.Local ? CardFaction.Local : CardFaction.Opponent);
         var praise = victims switch
         {
             3 => LangDicBattlefield.battleK3,

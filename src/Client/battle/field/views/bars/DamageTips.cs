@@ -71,7 +71,7 @@ public sealed class DamageTips : Component
             return ("m", Color.FromBytes(255, 235, 4));
 
         string number = val.ToString("+0;-0");
-        var ofBlow = ArmyHelper.IsOwnSide(faction) ? Color.White : Color.Red;
+        var ofBlow = faction == CardFaction.Local ? Color.White : Color.Red;
         return tipType switch
         {
             BattleTipType.NormalDamage => (number, ofBlow),
