@@ -72,7 +72,7 @@ public sealed partial class GameSession : Component
     /// </param>
     public void WhenBack(object owner, Action<bool> catchUp)
     {
-        _returns.RemoveAll(each => each.Owner == owner || each.Owner is EngineObject { IsDestroyed: true });
+        _returns.RemoveAll(each => each.Owner == owner);
         _returns.Add((owner, catchUp));
     }
 
@@ -196,6 +196,9 @@ public sealed partial class GameSession : Component
         while (true)
         {
             yield return BetweenHeartbeats;
+
+            // A screen or a battle that is over would stay in memory with what it left here.
+            _returns.RemoveAll(each => each.Owner is EngineObject { IsDestroyed: true });
 
             // Guarded, like all that runs as long as the game: one that fails must not be the last.
             if (State == SessionState.Ready)

@@ -63,8 +63,9 @@ public class AlertBoxTests : WorldTest
 
         Box.OnBtnClickCancel();
         Assert.Empty(_calls);
+        AlertManager.ShowModal("third", () => _calls.Add("ok 3"));
         Box.OnBtnClickOk();
-        Assert.Equal(["ok 2"], _calls);
+        Assert.Equal(["ok 3"], _calls);
     }
 
     [Fact]

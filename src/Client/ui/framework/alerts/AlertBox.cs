@@ -74,8 +74,9 @@ public sealed class AlertBox : ZrBaseDialog
     /// <summary>Closes the box as a click on the mask does.</summary>
     public void Hide()
     {
+        var clicked = _clickMaskCallBack;
         Close();
-        _clickMaskCallBack?.Invoke();
+        clicked?.Invoke();
     }
 
     /// <summary>Takes back a question that may be left open, as when its screen has given way to a battle.</summary>
@@ -87,14 +88,16 @@ public sealed class AlertBox : ZrBaseDialog
 
     public void OnBtnClickOk()
     {
+        var chosen = onOk;
         Close();
-        onOk?.Invoke();
+        chosen?.Invoke();
     }
 
     public void OnBtnClickNo()
     {
+        var chosen = onCancel;
         Close();
-        onCancel?.Invoke();
+        chosen?.Invoke();
     }
 
     /// <summary>Runs the mask's callback, then Cancel's. For scripts only.</summary>
@@ -128,5 +131,8 @@ public sealed class AlertBox : ZrBaseDialog
     {
         EffectUtils.CancelBlurEffect(SceneObject);
         SceneObject.Active = WaitsForOk = false;
+
+        // The box stays for the next alert, and would keep the screens that have asked in memory.
+        (onOk, onCancel, onOkCancelType2, _clickMaskCallBack) = (null, null, null, null);
     }
 }
