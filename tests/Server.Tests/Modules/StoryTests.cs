@@ -56,7 +56,7 @@ public sealed class StoryTests : ServerTest
             .. Campaign.Locations.SelectMany(location => new[] { location.Name, location.History }),
             .. Campaign.Missions.SelectMany(mission => new[] { mission.Title, mission.Summary }),
             .. Campaign.Chapters.SelectMany(chapter => chapter.Parts.SelectMany(part => new[] { part.Title, part.Summary })
-            .Append(chapter.Summary)),
+            .Concat([chapter.Summary, chapter.Onward])),
         ];
 
         Assert.All(texts, text => Assert.True(Enum.GetValues<Language>().All(text.Has), text[Language.en]));
@@ -138,7 +138,9 @@ public sealed class StoryTests : ServerTest
         SkipTo("10107001");
         Talk("10107001", MissionEventType.GoToNextParagraph);
 
-        Assert.Equal("Golden", HandIn("10107001")["specialGuide"].Text("name"));
+        var news = HandIn("10107001")["specialGuide"];
+        Assert.Equal("Golden", news.Text("name"));
+        Assert.Contains("Chapter Two", news.Text("tip"));
         Assert.DoesNotContain(Journey.Running, mission => mission.Line == MissionType.MainLine);
     }
 

@@ -9,9 +9,10 @@ public sealed record ChapterPart(int Id, string Picture, LocalText Title, LocalT
 
 /// <param name="Start">The id of the location where it begins.</param>
 /// <param name="Brings">The people that joins the player at its end.</param>
+/// <param name="Onward">Where the story goes on after it.</param>
 public sealed record Chapter(
     string Id, string Start, CardRace Brings, LocalText Order, LocalText Title, LocalText Summary,
-    IReadOnlyList<ChapterPart> Parts);
+    LocalText Onward, IReadOnlyList<ChapterPart> Parts);
 
 public sealed record Location(
     string Id, Chapter Chapter, string Picture, int X, int Y, LocalText Name, LocalText History,
@@ -100,8 +101,7 @@ public sealed class Campaign
 
     private static Chapter ReadChapter(Node entry) => new(
         entry.Text("id"), entry.Text("start"), entry["brings"].AsEnum<CardRace>(), entry.LocalText("order"),
-        entry.LocalText("title"),
-        entry.LocalText("summary"),
+        entry.LocalText("title"), entry.LocalText("summary"), entry.LocalText("onward"),
         [.. entry["parts"].Items.Select(part => new ChapterPart(part.Int("id"), part.Text("picture"), part.LocalText("title"),
             part.LocalText("summary")))]);
 

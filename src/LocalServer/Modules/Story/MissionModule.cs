@@ -70,9 +70,16 @@ public sealed class MissionModule(
             ["specialGuide"] = peoples.UnlockedBy(pid).Except(led).Select(Announce).LastOrDefault(),
         };
 
-        MessageMap Announce(People joined) => guides.Announce(
-            pid, NewPeopleGuide, joined.Name[call.Language], $"ResIcon/Res_256/Flag_{joined.FlagId}",
-            ValueText.Of((int)joined.Race), call.Language);
+        // Whoever goes to see the new people at once leaves the story's farewell unread.
+        MessageMap Announce(People joined)
+        {
+            var news = guides.Announce(
+                pid, NewPeopleGuide, joined.Name[call.Language], $"ResIcon/Res_256/Flag_{joined.FlagId}",
+                ValueText.Of((int)joined.Race), call.Language);
+            if (mission.EndsChapter)
+                news["tip"] = $"{news["tip"]}\n{mission.Chapter.Onward[call.Language]}";
+            return news;
+        }
     }
 
     [Route("on_getMissionMoveInfo")]
