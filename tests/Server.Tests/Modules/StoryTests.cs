@@ -183,8 +183,11 @@ public sealed class StoryTests : ServerTest
                     Talk(id, step);
                 break;
             case MissionState.InProgress:
-                Hear(mission.Text("dialogueIdNotFinishMission"), heard);
-                Win(Campaign.FindMission(id)!.BattleId!);
+                string battle = Campaign.FindMission(id)!.BattleId!;
+                Assert.Equal(mission.Text("dialogueIdBeginMission"), mission.Text("dialogueIdNotFinishMission"));
+                Server.Run(() => Server.Get<StoryProgress>().NoteDefeat(_pid, battle));
+                Hear(Describe(id).Text("dialogueIdNotFinishMission"), heard);
+                Win(battle);
                 Assert.Equal((int)MissionState.Achieve, Describe(id).Int("missionState"));
                 break;
             default:

@@ -27,7 +27,8 @@ public sealed class MissionModule(
                 ["canBeginDo"] = true,
                 ["toMapAfterFinish"] = LeadsElsewhere(journey, mission) ? 1 : 0,
                 ["dialogueIdBeginMission"] = Played(Cue.Offer),
-                ["dialogueIdNotFinishMission"] = Played(Cue.Again),
+                ["dialogueIdNotFinishMission"] =
+                    Played(mission.BattleId is { } battle && progress.HasLost(pid, battle) ? Cue.Again : Cue.Offer),
                 ["dialogueIdSubmitMission"] = Played(Cue.HandIn),
                 ["dialogueIdFinishMission"] = Played(Cue.Thanks),
                 ["missionEventDatas"] = new List<object?> { StepOf(mission, state) },

@@ -19,8 +19,7 @@ public sealed class MissionTests : PlaceTest
         Assert.False(StoryLineSystem.GetInstance().isStoryBattle);
         Assert.Same(ZrResourcesHelper.LoadSpriteFromContainer("PVEMap", "ing"), OnScreen<NPCItemCtrl>()!.MissionStateIcon.Sprite);
         Click(Maren);
-        AssertShown("They have two ladders now.");
-        Click("Stage/Skip");
+        SkipAndAnswer("They may only be browsing.");
         Assert.Equal((1, 1), (Received(Missions + "on_getMissionInfo").Count, Received(Accept).Count));
     }
 
