@@ -106,7 +106,14 @@ public static partial class Ghosts
         var crypt = new Figure("crypt", Gait.Stand, Strike.Pulse, 1, 1.1);
         crypt.Rig.Box(Slate, (0, .1, 0), (1.6, .2, 1.5)).Box(Stone * .75, (0, .8, -.1), (1.2, 1.3, 1.1))
             .At(0, 1.42, -.02).Plate(Stone, 1.35, 0, (-.75, 0), (.75, 0), (0, .6))
-            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).Box(Team, (0, .03, 0), (1.12, .1, 1.5));
+            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).Box(Team, (0, .03, 0), (1.12, .1, 1.5))
+            .Row(3, (.34, 0, 0)).Box(TeamDark, (.1, .09, 0), (.06, .05, 1.54));
+
+        // From above, the roof is all that is seen of it: a window like a coffin on each side of a ridge of bone.
+        var coffin = new[] { (-.17, -.42), (.17, -.42), (.27, .16), (.16, .42), (-.16, .42), (-.27, .16) };
+        crypt.Rig.At(0, 1.42, -.02).Rod(Bone, (0, .72, -.8), (0, .72, .8), .08)
+            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).At(0, .11, 0).Turn(-90, 0, 0)
+            .Plate(Bone, .08, 0, coffin).At(0, 0, .05).Size(.72, .8, 1).Plate(Spirit * .8, .03, 0, coffin);
         crypt.Rig.At(0, .2, .46).Plate(Spirit * .7, .02, 0, (-.28, 0), (.28, 0), (.28, .75), (0, 1.02), (-.28, .75))
             .Row(3, (.16, 0, 0)).Rod(Soot, (0, 0, .04), (0, .9, .04), .022, 4);
         crypt.Rig.Paired.At(.54, .2, .55).Lathe(Bone, 6, (.15, 0), (.1, .14), (.09, 1.08), (.15, 1.22)).At(.2, 0, .14).Size(1.2)
