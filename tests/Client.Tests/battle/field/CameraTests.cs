@@ -13,7 +13,7 @@ public sealed class CameraTests : BattleTest
     {
         Fight();
         Pilot.Wait(1);
-        var overview = Eye.Transform.Position;
+        var (overview, width) = (Eye.Transform.Position, Field.MainCamera.FieldOfView);
         Pilot.Hover(Middle);
 
         Pilot.Wheel(1);
@@ -22,8 +22,24 @@ public sealed class CameraTests : BattleTest
         Assert.Equal(90, Eye.Transform.Position.Y, tolerance: 1);
 
         Pilot.Wheel(-1);
-        Pilot.Wait(0.1);
-        Assert.Equal(0, Vector3.Distance(overview, Eye.Transform.Position), tolerance: 0.1);
+        RunUntil(() => Vector3.Distance(overview, Eye.Transform.Position) < 0.1f);
+        Assert.Equal(width, Field.MainCamera.FieldOfView);
+    }
+
+    [Fact]
+    public void A_glide_moves_the_view_in_every_frame()
+    {
+        Fight();
+        Pilot.Wait(1);
+        Pilot.Hover(Middle);
+        Pilot.Wheel(1);
+
+        for (int frame = 0; frame < 20; frame++)
+        {
+            var before = Eye.Transform.Position;
+            Pilot.Frames(1);
+            Assert.NotEqual(before, Eye.Transform.Position);
+        }
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public enum LevelCameraType { Normal, Boss, BirdView, MengTaiQi }
 
 /// <summary>
 /// What every battle camera shares: it hears the field's gestures, is flown by its animator's clips, and from the start of
-/// the fight on takes one step towards where it should be in each fixed step. By itself it frames units (see the other part).
+/// the fight on comes nearer to where it should be in each frame. By itself it frames units (see the other part).
 /// </summary>
 public partial class BaseCameraController : Component
 {
@@ -124,8 +124,8 @@ public partial class BaseCameraController : Component
             _camera.FieldOfView = _originalFov;
             return;
         }
-        _camera.FieldOfView += (_originalFov - _camera.FieldOfView) * CameraFovSpeed * Clock.Step;
-        Transform.Position += way * Math.Min(1, CameraMoveSpeedFactor * Clock.Step / timeScale);
+        _camera.FieldOfView += (_originalFov - _camera.FieldOfView) * CameraFovSpeed * Clock.Delta;
+        Transform.Position += way * Math.Min(1, CameraMoveSpeedFactor * Clock.Delta / timeScale);
     }
 
     public virtual Vector3 boundsPosition(Vector3 pos) => BattleFieldModel.Clamp(pos);
@@ -143,9 +143,9 @@ public partial class BaseCameraController : Component
         Transform.EulerAngles = _kInitRotation;
     }
 
-    protected override void OnFixedStep()
+    protected override void OnUpdate()
     {
-        if (_isBattleSart && !_battleStoped && !_hasHandleOverCtrl && !_isLocked && !IsInAnimation)
+        if (Clock.Scale > 0 && _isBattleSart && !_battleStoped && !_hasHandleOverCtrl && !_isLocked && !IsInAnimation)
             ProcessUpdate();
     }
 

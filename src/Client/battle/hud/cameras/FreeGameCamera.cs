@@ -61,7 +61,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
 
     public static void RaiseOnStartBattle() => Listeners.Raise(CameraReached);
 
-    /// <summary>Jumps to the overview of that view with the next step, or at once in a pause, which has none.</summary>
+    /// <summary>Jumps to the overview of that view with the next frame, or at once in a pause, in which it stands.</summary>
     public void InitCameraPos(bool isSide)
     {
         _isSide = isSide;
@@ -114,11 +114,11 @@ public sealed partial class FreeGameCamera : BaseCameraController
         float duration, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true) =>
         Transform.Parent?.ShakePosition(duration, strength, vibrato, randomness, snapping, fadeOut);
 
-    /// <summary>The step enters twice: the camera turns far more slowly than it moves.</summary>
+    /// <summary>A fixed step's length enters as well: the camera turns far more slowly than it moves.</summary>
     public void RotateToTargetRotation(bool isImmediately, Vector3 targetRotation)
     {
         _angles = isImmediately ? targetRotation
-            : Vector3.Lerp(_angles, targetRotation, CameraRotationSpeedFactor * Clock.Step * Clock.Step);
+            : Vector3.Lerp(_angles, targetRotation, CameraRotationSpeedFactor * Clock.Step * Clock.Delta);
         Transform.EulerAngles = _angles;
     }
 
@@ -163,7 +163,10 @@ public sealed partial class FreeGameCamera : BaseCameraController
     {
         if (!_isReady)
             return;
-        SetTargetPosition(FoucusePos, isImmediately: _jumpsNext && !_isInScroll, _sideOfReverse);
+        bool jumps = _jumpsNext && !_isInScroll;
+        SetTargetPosition(FoucusePos, jumps, _sideOfReverse);
+        if (jumps)
+            _camera.FieldOfView = _originalFov;
 
         // The end of the near view is a jump too.
         _jumpsNext = _isInScroll;
@@ -228,7 +231,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
         if (_watchesFocus && !isImmediately)
         {
             var toFocus = Quaternion.LookRotation(focusePos - Transform.Position);
-            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, toFocus, Math.Min(1, WatchingSpeed * Clock.Step));
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, toFocus, Math.Min(1, WatchingSpeed * Clock.Delta));
             return;
         }
 
