@@ -7,6 +7,12 @@ internal sealed class Chronicle
 {
     private const char FieldSeparator = '!', RecordSeparator = '`';
 
+    /// <summary>
+    /// In milliseconds. An order to walk arrives after its time has begun, and whoever only watches need not see that made up for
+    /// by haste: he sees each stretch walked whole, a little later.
+    /// </summary>
+    private const int WalkDelay = 250;
+
     private readonly List<string> _replay = [];
     private List<string> _news = [];
     private bool _hasEnded;
@@ -21,9 +27,10 @@ internal sealed class Chronicle
 
     public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
     {
-        _news.Add(RecordOf(moment.Now, cmd, sender, parameters));
-        if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
-            parameters = MoveOrder.Earlier(parameters, moment.StoodStill);
+        bool isWalk = cmd == SyncCommand.MoveToPosition;
+        _news.Add(RecordOf(moment.Now, cmd, sender, isWalk ? MoveOrder.Earlier(parameters, -WalkDelay) : parameters));
+        if (isWalk)
+            parameters = MoveOrder.Earlier(parameters, moment.StoodStill - WalkDelay);
         if (!parameters.Contains(RecordSeparator))
             _replay.Add(RecordOf(moment.Fought, cmd, sender, parameters));
     }
