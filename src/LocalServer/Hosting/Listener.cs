@@ -3,7 +3,9 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
@@ -72,7 +74,7 @@ internal sealed class Listener : IDisposable
 
     private void OpenPorts(KestrelServerOptions kestrel)
     {
-        kestrel.Limits.MaxRequestBodySize = Frame.MaxTextBytes;
+        kestrel.Limits.MaxRequestBodySize = Frame.MaxSize;
         var first = _server.Options.Port;
         for (var index = 0; index < 4; index++)
         {
@@ -125,9 +127,21 @@ internal sealed class Listener : IDisposable
 
     private async Task TakeReplay(HttpContext context)
     {
-        var form = context.Request.HasFormContentType ? await context.Request.ReadFormAsync() : FormCollection.Empty;
-        if (!_server.Get<Replays>().Upload($"{form["filePath"]}", $"{form["fileContent"]}"))
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = Frame.MaxTextBytes;
+
+        // Strangers are refused by the beginning, and the rest of what they send is never held.
+        using var body = new StreamReader(context.Request.Body);
+        var beginning = new char[Replays.LongestBeginning];
+        string form = new(beginning, 0, await body.ReadBlockAsync(beginning));
+        if (!Hand(_server.Get<Replays>().Awaits, form)
+            || !Hand(_server.Get<Replays>().Upload, form + await body.ReadToEndAsync()))
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
+
+        static bool Hand(Func<string, string, bool> replays, string form)
+        {
+            var fields = new FormCollection(QueryHelpers.ParseQuery(form));
+            return replays($"{fields["filePath"]}", $"{fields["fileContent"]}");
+        }
     }
 
     private Task Write(HttpContext context, Reply reply)

@@ -39,24 +39,31 @@ public sealed partial class BattleTests
     }
 
     [Fact]
-    public void An_upload_is_taken_once_and_only_for_a_known_battle_that_was_not_relayed()
+    public void A_recording_is_taken_once_and_only_from_who_fought_a_battle_that_was_not_relayed()
     {
-        var (replays, relayed) = (Server.Get<Replays>(), Train(score: 1));
+        var replays = Server.Get<Replays>();
         Begin(_ann, BattleMode.Train);
-        var plan = Room.Plan with { Mode = BattleMode.Stage };
-        string story = Server.Run(() => Server.Get<Battles>().Open(plan).Id);
+        var (relayed, plan) = (StartOfLatest(), Room.Plan with { Mode = BattleMode.Stage });
+        Server.Run(() => Server.Get<Battles>().Open(plan));
+        var story = StartOfLatest();
+        string path = $"../../{story.Text("battleId")}.video";
 
-        Assert.False(replays.Upload($"/{relayed}.video", FileOf(relayed)));
-        Assert.False(replays.Upload("/987654.video", FileOf("987654")));
-        Assert.False(replays.Upload($"/{story}.video", FileOf(relayed)));
-        Assert.False(replays.Upload($"/{story}.video", "no replay"));
-        Assert.False(replays.Upload($"/{story}.video", FileOf(story, new string('x', 33 << 20))));
-        Assert.True(replays.Upload($"../../{story}.video", FileOf(story, "first")));
-        Assert.False(replays.Upload($"/{story}.video", FileOf(story, "second")));
-        Assert.Equal(FileOf(story, "first"), Server.Run(() => replays.Read(story, "en")));
+        Assert.False(replays.Upload($"/{relayed.Text("battleId")}.video", FileOf(relayed)));
+        Assert.False(replays.Upload("/987654.video", FileOf(story)));
+        Assert.False(replays.Upload(path, "no replay"));
+        Assert.False(replays.Upload(path, Convert.ToBase64String(new byte[99])));
+        Assert.False(replays.Upload(path, FileOf(relayed)));
+        Assert.True(replays.Upload(path, FileOf(story, "first")));
+        Assert.False(replays.Upload(path, FileOf(story, "second")));
+        Assert.Equal(FileOf(story, "first"), Server.Run(() => replays.Read(story.Text("battleId"), "en")));
 
-        static string FileOf(string battleId, string commands = "") =>
-            ZlibCompress.CompressString(MessageJson.Write(new MessageMap { ["battleId"] = battleId, ["netCmds"] = commands }))!;
+        Node StartOfLatest() => _ann.Pushes.Last(push => push.Name == "BROADCAST_MATCH_SUCCESS").Data["battleInitData"];
+
+        static string FileOf(Node start, string commands = "") => ZlibCompress.CompressString(MessageJson.Write(new MessageMap
+        {
+            ["version"] = 3, ["battleId"] = start.Text("battleId"), ["initTime"] = 1893456000000, ["initData"] = start.Value,
+            ["netCmds"] = commands,
+        }))!;
     }
 
     private static IReadOnlyList<Node> OwnReports(TestClient client) =>

@@ -12,6 +12,9 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
 
     public string Id => id;
 
+    /// <summary>In the start data, for only who fought can send that back with a recording.</summary>
+    public required string ReplayKey { get; init; }
+
     public BattlePlan Plan => plan;
 
     public IReadOnlyList<Commander> Commanders => commanders;

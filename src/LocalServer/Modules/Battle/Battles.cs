@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>
@@ -7,7 +9,8 @@ public sealed record BattleCalledOff(BattleRoom Room);
 
 /// <summary>The battles that are being fought. They live in memory; only their settlements are stored.</summary>
 [Table("battles",
-    "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)")]
+    "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)",
+    "ALTER TABLE battles ADD COLUMN replay_key TEXT")]
 public sealed class Battles(
     GameServer server, Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events,
     Dealer dealer, StartData startData, Settlement settlement, Audiences audiences, Robots robots)
@@ -35,8 +38,14 @@ public sealed class Battles(
     /// <summary>Deals the cards and tells every person of the match. Whoever was still in another battle has left that.</summary>
     public BattleRoom Open(BattlePlan plan)
     {
-        long id = db.Scalar<long>($"INSERT INTO battles (mode, opened_at) VALUES ({plan.Mode}, {time.GetUtcNow()}) RETURNING id");
-        var room = new BattleRoom(ValueText.Of(id), plan, dealer.Deal(plan), sessions, audiences, timers, time);
+        string replayKey = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        long id = db.Scalar<long>($"""
+            INSERT INTO battles (mode, opened_at, replay_key) VALUES ({plan.Mode}, {time.GetUtcNow()}, {replayKey}) RETURNING id
+            """);
+        var room = new BattleRoom(ValueText.Of(id), plan, dealer.Deal(plan), sessions, audiences, timers, time)
+        {
+            ReplayKey = replayKey,
+        };
         robots.Occupy(room);
         foreach (string uid in room.Present.Select(commander => commander.Seat.Uid!))
         {

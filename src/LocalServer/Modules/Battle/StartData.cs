@@ -19,6 +19,7 @@ public sealed class StartData(
             players.Add(NeutralPlayer(plan.Arena));
         return new()
         {
+            ["replayKey"] = room.ReplayKey, // First, since only a recording's beginning is read.
             ["battleId"] = room.Id,
             ["battleMode"] = (int)plan.Mode,
             ["mainPid"] = room.FirstMainPid,

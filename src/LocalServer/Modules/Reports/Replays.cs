@@ -1,3 +1,7 @@
+using System.Buffers.Text;
+using System.IO.Compression;
+using System.Text;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>The replay files: written here for battles that were relayed, and uploaded by the client for the others.</summary>
@@ -8,7 +12,10 @@ public sealed class Replays
 {
     internal const string UrlPath = "/videos";
 
-    private const int Version = 3, LongestUpload = 2 << 20, MostUploadedBytes = 32 << 20;
+    private const int Version = 3, LongestUpload = 2 << 20;
+
+    /// <summary>Of a posted form, of the packed file in it, and of what that holds. The key of the start data lies within.</summary>
+    internal const int LongestBeginning = 8192, PackedBeginning = 4096, PlainBeginning = 1024;
 
     /// <summary>An upload may come before its battle is reported.</summary>
     private static readonly TimeSpan WaitsForReport = TimeSpan.FromDays(1);
@@ -38,18 +45,14 @@ public sealed class Replays
         _db.Scalar<string>($"SELECT file FROM replays WHERE battle = {battleId} ORDER BY language = {language} DESC");
 
     /// <summary>
-    /// Takes the first file for a battle whose commands the server does not see. Of the path only the battle's id counts.
+    /// Whether this is the first recording of a battle whose commands the server does not see, made by who fought it. Of the path
+    /// only the battle's id counts, and of the file the beginning is enough.
     /// </summary>
-    public bool Upload(string path, string file)
-    {
-        if (!long.TryParse(Path.GetFileNameWithoutExtension(path), out long battle) || file.Length > LongestUpload
-            || !IsReplayOf(battle, file))
-            return false;
-        return _server.Run(() => _db.Execute($"""
-            INSERT INTO replays SELECT id, '', {_time.GetUtcNow()}, {file} FROM battles
-            WHERE id = {battle} AND mode IN ({BattleMode.Stage}, {BattleMode.GuideTrain}) AND id NOT IN (SELECT battle FROM replays)
-            """)) > 0;
-    }
+    public bool Awaits(string path, string file) => KeyOfAwaited(path) is { } key && BeginningOf(file).Contains(key);
+
+    /// <summary>False unless the server <see cref="Awaits"/> it.</summary>
+    public bool Upload(string path, string file) => file.Length <= LongestUpload && Base64.IsValid(file) && _server.Run(() =>
+        Awaits(path, file) && _db.Execute($"INSERT INTO replays VALUES ({BattleIn(path)}, '', {_time.GetUtcNow()}, {file})") > 0);
 
     internal void Write(BattleRoom room)
     {
@@ -74,8 +77,27 @@ public sealed class Replays
         DELETE FROM replays WHERE battle NOT IN (SELECT battle FROM reports) AND uploaded_at < {_time.GetUtcNow() - WaitsForReport}
         """);
 
-    private static bool IsReplayOf(long battle, string file) =>
-        System.Buffers.Text.Base64.IsValid(file)
-        && MessageJson.TryRead(ZlibCompress.DecompressString(file, MostUploadedBytes), out object? value)
-        && value is MessageMap replay && ValueText.Of(replay.GetValueOrDefault("battleId")) == ValueText.Of(battle);
+    private static string BattleIn(string path) => Path.GetFileNameWithoutExtension(path);
+
+    /// <summary>All of a file may unfold to a thousand times its size, so that is left to those who watch it.</summary>
+    private static string BeginningOf(string file)
+    {
+        var packed = new byte[LongestBeginning];
+        Convert.TryFromBase64Chars(file.AsSpan(0, Math.Min(file.Length, PackedBeginning)), packed, out int length);
+        var plain = new byte[PlainBeginning];
+        using var unfolding = new ZLibStream(new MemoryStream(packed, 0, length), CompressionMode.Decompress);
+        try
+        {
+            return Encoding.UTF8.GetString(plain, 0, unfolding.ReadAtLeast(plain, plain.Length, throwOnEndOfStream: false));
+        }
+        catch (InvalidDataException)
+        {
+            return "";
+        }
+    }
+
+    private string? KeyOfAwaited(string path) => _server.Run(() => _db.Scalar<string>($"""
+        SELECT replay_key FROM battles WHERE id = {BattleIn(path)}
+            AND mode IN ({BattleMode.Stage}, {BattleMode.GuideTrain}) AND id NOT IN (SELECT battle FROM replays)
+        """));
 }
