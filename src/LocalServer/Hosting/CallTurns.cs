@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>
 /// Lets the connections take turns: whoever sends thousands of calls waits behind everybody else after each of them. Calls that
-/// hash a password have turns of their own, a few at a time, so that no crowd of them takes all processors.
+/// hash a password have turns of their own, a few at a time, so that no crowd of them takes all processors. So does whatever a
+/// stranger has packed.
 /// </summary>
 internal sealed class CallTurns
 {
@@ -16,8 +17,9 @@ internal sealed class CallTurns
         return new Turn(turns);
     }
 
-    public readonly struct Turn(SemaphoreSlim turns) : IDisposable
+    /// <summary>The default is no turn at all.</summary>
+    public readonly struct Turn(SemaphoreSlim? turns) : IDisposable
     {
-        public void Dispose() => turns.Release();
+        public void Dispose() => turns?.Release();
     }
 }

@@ -20,6 +20,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
     private readonly int _port = (context.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
     private long _unsentBytes, _sent, _received;
     private volatile bool _isOpen = true;
+    private bool _hasProvenUser;
 
     public bool IsOpen => _isOpen;
 
@@ -104,7 +105,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
         {
             var read = await input.ReadAsync();
             var unread = read.Buffer;
-            while (IsOpen && TryCutFrame(ref unread, out var frame))
+            while (IsOpen && TryCutFrame(ref unread, out byte[] frame))
                 await Receive(frame);
             input.AdvanceTo(unread.Start, unread.End);
             if (read.IsCompleted)
@@ -112,26 +113,30 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
         }
     }
 
-    private static bool TryCutFrame(ref ReadOnlySequence<byte> bytes, out Frame frame)
+    private static bool TryCutFrame(ref ReadOnlySequence<byte> bytes, out byte[] frame)
     {
-        frame = default;
+        frame = [];
         if (bytes.Length < Frame.HeaderSize)
             return false;
         var length = Frame.ReadLength(bytes.Slice(0, Frame.HeaderSize).ToArray());
         if (bytes.Length < length)
             return false;
-        frame = Frame.Read(bytes.Slice(0, length).ToArray(), BuildKeys.Current.Scramble);
+        frame = bytes.Slice(0, length).ToArray();
         bytes = bytes.Slice(length);
         return true;
     }
 
-    private async ValueTask Receive(Frame frame)
+    private async ValueTask Receive(byte[] bytes)
     {
+        // Unfolded, it may be fifty times as long. Anybody can send that, so a stranger's takes its turn before.
+        bool isStrangersPack = !_hasProvenUser && Frame.IsCompressed(bytes);
+        using var early = isStrangersPack ? await _turns.Take(isSlow: true) : default;
+        var frame = Frame.Read(bytes, BuildKeys.Current.Scramble);
         if (frame.IsHeartbeat)
             Volatile.Write(ref _unansweredHeartbeats, 0);
         else if (MessageJson.TryRead(frame.Text, out var value) && value is MessageMap envelope)
         {
-            using (await _turns.Take(_router.IsSlow(envelope)))
+            using (isStrangersPack ? default : await _turns.Take(_router.IsSlow(envelope)))
                 _router.Dispatch(envelope, this, (call, reply) => _ = SendWhenDue(call, reply));
         }
         else
@@ -141,6 +146,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private async Task SendWhenDue(Call call, Reply reply)
     {
+        _hasProvenUser |= call.IsLoggedIn;
         if (!call.NeedsReply)
             return;
         await whenReplyIsDue(call);

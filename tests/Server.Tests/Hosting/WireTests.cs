@@ -71,6 +71,47 @@ public sealed class WireTests : ServerTest
     }
 
     [Fact]
+    public async Task What_a_stranger_has_packed_waits_for_a_slow_turn_and_nobody_else_does()
+    {
+        Server.Get<Router>().Override(Fake, _ => "done");
+        var (ann, turns) = (LogIn("ann"), Server.Get<CallTurns>());
+        using var anns = Open();
+        using var strangers = Open();
+        Read(anns);
+        Read(strangers);
+        Send(anns, ann, "plain");
+        Read(anns);
+
+        var taken = new List<CallTurns.Turn>();
+        for (int i = 0; i < Math.Max(Environment.ProcessorCount / 4, 1); i++)
+            taken.Add(await turns.Take(isSlow: true));
+        Send(strangers, Connect(), new string('x', 2000));
+        Send(anns, ann, new string('x', 2000));
+
+        Assert.Contains("done", Read(anns).Text);
+        Assert.False(strangers.DataAvailable);
+        taken.ForEach(turn => turn.Dispose());
+        Assert.Contains("done", Read(strangers).Text);
+
+        static void Send(Stream stream, TestClient caller, string data) =>
+            stream.Write(new Frame(10, 11, MessageJson.Write(caller.Envelope(Fake, data))).ToBytes(Key));
+    }
+
+    [Theory]
+    [InlineData("/", 100_000, HttpStatusCode.RequestEntityTooLarge)]
+    [InlineData("/videos", 100_000, HttpStatusCode.Forbidden)]
+    [InlineData("/videos", 5_000_000, HttpStatusCode.RequestEntityTooLarge)]
+    public async Task A_post_is_no_longer_than_what_belongs_there(string path, int length, HttpStatusCode answer)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        http.DefaultRequestHeaders.ExpectContinue = true; // Or the answer could come while the body is still being sent.
+
+        using var response = await http.PostAsync($"http://{Server.Address}{path}", new StringContent(new string('x', length)));
+
+        Assert.Equal(answer, response.StatusCode);
+    }
+
+    [Fact]
     public void A_client_that_asks_and_never_reads_is_cut_off()
     {
         var noise = System.Security.Cryptography.RandomNumberGenerator.GetHexString(100_000);
