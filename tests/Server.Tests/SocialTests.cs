@@ -30,6 +30,22 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void Whatever_is_put_into_a_shared_chest_others_can_read_the_chat()
+    {
+        string nest = new string('[', 125) + new string(']', 125);
+        string items = string.Join(',', Enumerable.Range(1, 12)
+            .Select(id => $$"""{"id":{{id}},"num":1,"type":1,"isNewCard":true,"pid":"{{_ids[_bo]}}","more":{{nest}}}"""));
+        _ann.Call(Chat + "on_addChatInfo", new(Line("Look")) { ["chatType"] = (int)ChatDataType.LuckValue, ["typeParam"] =
+            new MessageMap { ["luckValue"] = 7, ["boxId"] = 1, ["resList"] = $$"""{"target":[{{items}}]}""" } });
+
+        var line = _cy.Call(Chat + "on_getChatInfo", new() { ["channel"] = "CHANNEL_ALL", ["type"] = 2, ["time"] = 0 }).Items.Single();
+
+        var haul = line["param"]["resList"].Items;
+        Assert.Equal((10, 5), (haul.Count, haul[0].Entries.Count));
+        Assert.Equal((1, true, _ids[_ann]), (haul[0].Int("id"), haul[0].Bool("isNewCard"), haul[0].Text("pid")));
+    }
+
+    [Fact]
     public void A_private_message_is_held_for_its_addressee_until_it_was_fetched_and_stored()
     {
         _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" });

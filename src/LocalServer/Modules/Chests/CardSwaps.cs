@@ -41,16 +41,18 @@ public sealed class CardSwaps(
         };
     }
 
+    /// <summary>What a client shares of a haul, at most as many items as are shown.</summary>
+    public static List<Node> ItemsIn(Node resList) => MessageJson.TryRead(resList.AsText(), out var parsed)
+        ? [.. Node.OfRequest(parsed)["target"].Items.Take(MostShared)]
+        : throw resList.Error("is no JSON");
+
     /// <summary>
     /// Describes a haul that was shared in the chat. The data is the message's "resList" text, bare or under that key.
     /// </summary>
     [Route("on_openBoxLuckValueInfo")]
     public List<object?> Shared(Call call)
     {
-        var text = call.Data.Value is string ? call.Data : call.Data["resList"];
-        if (!MessageJson.TryRead(text.AsText(), out var parsed))
-            throw text.Error("is no JSON");
-        var records = Node.OfRequest(parsed)["target"].Items.Take(MostShared).ToList();
+        var records = ItemsIn(call.Data.Value is string ? call.Data : call.Data["resList"]);
         var items = records.ConvertAll(item => new Reward(item["type"].AsEnum<ResType>(), item.Int("num"), item.Int("id")));
         var entries = chests.WithLuck(rewards.Describe("", items, call.Language), items);
         foreach (var (entry, record) in entries.Cast<MessageMap>().Zip(records))

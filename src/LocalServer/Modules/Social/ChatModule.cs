@@ -90,9 +90,11 @@ public sealed class ChatModule(
             {
                 ["nickName"] = sender.NickName, ["luckValue"] = given.Int("luckValue"), ["boxId"] = given.Int("boxId"),
                 ["time"] = time.GetLocalNow().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
-                ["resList"] = MessageJson.TryRead(Short(given["resList"]), out var haul)
-                    ? Node.OfRequest(haul)["target"].Value
-                    : throw given["resList"].Error("is no JSON"),
+                ["resList"] = CardSwaps.ItemsIn(given["resList"]).ConvertAll(object? (item) => new MessageMap
+                {
+                    ["id"] = item.Int("id"), ["num"] = item.Int("num"), ["type"] = (int)item["type"].AsEnum<ResType>(),
+                    ["isNewCard"] = item.Bool("isNewCard", false), ["pid"] = sender.Id,
+                }),
             },
             _ => null,
         };
