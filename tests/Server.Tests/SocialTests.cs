@@ -62,6 +62,27 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void However_many_messages_are_held_their_reader_gets_them_all_a_part_at_a_time()
+    {
+        var chance = new Random(1);
+        for (int i = 0; i < 450; i++)
+        {
+            string words = string.Concat(Enumerable.Range(0, Manners.LongestMessage).Select(_ => (char)chance.Next(0x4e00, 0x9fa5)));
+            Server.Run(() => Server.Get<PrivateChatModule>()
+                .Deliver(_ids[_ann], _ids[_bo], PrivateMsgType.TextMsg, new() { ["content"] = $"{i} {words}" }));
+        }
+
+        var read = new List<string>();
+        while (_bo.Call(Chat + "on_getPrivateChatMessages", Naming(_ann))["msgData"].Items is { Count: > 0 } part)
+        {
+            read.AddRange(part.Select(message => message.Text("content").Split(' ')[0]));
+            _bo.Call(Chat + "on_deleteAndUpdateCache", Naming(_ann));
+        }
+
+        Assert.Equal(Enumerable.Range(0, 450).Select(number => $"{number}"), read);
+    }
+
+    [Fact]
     public void Only_the_invited_can_accept_and_a_refusal_after_that_changes_nothing()
     {
         var invitation = _ann.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_bo] });

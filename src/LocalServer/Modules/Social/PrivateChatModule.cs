@@ -15,6 +15,9 @@ public sealed class PrivateChatModule(
     Database db, Players players, Presence presence, Acquaintances acquaintances, Ties ties, Manners manners, Reports reports,
     Refusals refusals, TimeProvider time)
 {
+    /// <summary>So many fit a frame, whatever they say. The others wait for the next call.</summary>
+    private const int MostInReply = 200;
+
     private readonly HashSet<string> _withPanelOpen = [];
 
     /// <param name="message">What it holds beside its kind and time.</param>
@@ -135,8 +138,10 @@ public sealed class PrivateChatModule(
     private MessageMap Hand(Call call, bool onlyTexts)
     {
         var held = db.Query($"""
-            UPDATE held_messages SET is_fetched = 1
-            WHERE pid = {Me(call)} AND other = {PartnerOf(call)} AND (type = {PrivateMsgType.TextMsg} OR NOT {onlyTexts})
+            UPDATE held_messages SET is_fetched = 1 WHERE rowid IN (
+                SELECT rowid FROM held_messages
+                WHERE pid = {Me(call)} AND other = {PartnerOf(call)} AND (type = {PrivateMsgType.TextMsg} OR NOT {onlyTexts})
+                ORDER BY rowid LIMIT {MostInReply})
             RETURNING rowid AS number, message
             """, row => (Number: row.Long("number"), Message: row.Json("message")));
         return new() { ["msgData"] = held.OrderBy(each => each.Number).Select(each => each.Message).ToList() };
