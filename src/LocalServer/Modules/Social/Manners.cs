@@ -9,11 +9,11 @@ public sealed class Manners(Refusals refusals, TimeProvider time)
 
     private readonly List<(string Uid, DateTimeOffset At)> _recent = [];
 
-    /// <summary>The call's words as one line, or a refusal.</summary>
+    /// <summary>The call's words as one line that can be wrapped, or a refusal.</summary>
     public string Admit(Call call, bool mayBeEmpty, string key = "content")
     {
         string line = string.Concat(call.Data.Text(key, "")
-            .Select(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
+            .Select(letter => char.IsControl(letter) || letter is >= '\u2028' and <= '\u202E' ? ' ' : letter)).Trim();
         if (line.Length > LongestMessage || (line == "" && !mayBeEmpty))
             throw refusals.Refuse(call, "messageLength", LongestMessage);
 

@@ -11,7 +11,7 @@ public readonly record struct Stand(string Push, string Id)
 }
 
 /// <summary>Who watches what, and so whose comments reach whom. A user sits on one stand of each kind at most.</summary>
-public sealed class Audiences(Sessions sessions)
+public sealed class Audiences(Sessions sessions, Players players, Ties ties)
 {
     private const int LongestComment = 60;
 
@@ -30,13 +30,16 @@ public sealed class Audiences(Sessions sessions)
         [.. from seat in _seats where seat.Value == stand
             && sessions.Find(seat.Key.Uid) is { IsOnline: true } select seat.Key.Uid];
 
-    /// <summary>Whoever names a stand without sitting on it is heard by nobody else.</summary>
+    /// <summary>
+    /// Whoever names a stand without sitting on it is heard by nobody else, and nobody hears whom they have blocked.
+    /// </summary>
     public void Comment(string uid, Stand stand, string text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return;
         string comment = string.Concat(text.EnumerateRunes().Take(LongestComment));
-        foreach (string listener in Sits(uid, stand) ? On(stand) : [uid])
+        var deaf = ties.Towards(players.FindByUser(uid)?.Id ?? "", Tie.Blocked).ConvertAll(pid => players.Find(pid)?.Uid);
+        foreach (string listener in Sits(uid, stand) ? On(stand).Where(listener => !deaf.Contains(listener)) : [uid])
             Tell(listener, stand, [comment]);
     }
 

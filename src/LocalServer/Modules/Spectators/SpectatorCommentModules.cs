@@ -1,11 +1,11 @@
 namespace Arvenhold.LocalServer;
 
 [Module("battle.logic_live")]
-public sealed class LiveCommentModule(Audiences audiences)
+public sealed class LiveCommentModule(Audiences audiences, Manners manners)
 {
     [Route("on_sendBulletScreen")]
     public void Send(Call call) =>
-        audiences.Comment(call.Uid, Stand.OfBattle(call.Data.Text("battleId")), call.Data.Text("info"));
+        audiences.Comment(call.Uid, Stand.OfBattle(call.Data.Text("battleId")), manners.Admit(call, mayBeEmpty: true, "info"));
 
     [Route("on_audienceExit")]
     public void Leave(Call call) => audiences.Leave(call.Uid, Stand.OfBattle(call.Data.Text("battleId")));
@@ -24,9 +24,9 @@ public sealed class LiveCommentModule(Audiences audiences)
 }
 
 [Module("main.logic_knockoutGame")]
-public sealed class RoomCommentModule(Audiences audiences)
+public sealed class RoomCommentModule(Audiences audiences, Manners manners)
 {
     [Route("on_sendBulletScreen")]
     public void Send(Call call) =>
-        audiences.Comment(call.Uid, Stand.OfRoom(call.Data.Text("roomId")), call.Data.Text("info"));
+        audiences.Comment(call.Uid, Stand.OfRoom(call.Data.Text("roomId")), manners.Admit(call, mayBeEmpty: true, "info"));
 }
