@@ -27,6 +27,8 @@ public sealed class SocialTests : ServerTest
         Assert.Empty(_bo.Call(Chat + "on_getChatInfo", new() { ["channel"] = "CHANNEL_ALL", ["type"] = 2, ["time"] = 0 }).Items);
         Assert.Equal(
             "his black", _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" }).AsText());
+        _cy.Call(Chat + "on_addChatInfo", Line("one\u202Dline\nand another"));
+        Assert.Equal("one line and another", _cy.Pushes[^1].Data.Text("content"));
     }
 
     [Fact]
@@ -59,6 +61,20 @@ public sealed class SocialTests : ServerTest
 
         IReadOnlyList<Node> Held(TestClient reader) =>
             reader.Call(Chat + "on_getPrivateChatMessages", Naming(_ann))["msgData"].Items;
+    }
+
+    [Fact]
+    public void The_chat_keeps_the_battles_that_were_shared_last()
+    {
+        var reports = Server.Get<Reports>();
+        Server.Run(() =>
+        {
+            foreach (string id in (string[])["9", "5", "7", "5", "8"])
+                reports.HoldNewest("chat", id, places: 3);
+        });
+
+        Assert.Equal([5L, 7, 8], Server.Run(() => Server.Get<Database>()
+            .Query($"SELECT battle FROM report_shelves WHERE shelf = 'chat' ORDER BY battle", row => row.Long("battle"))));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 public sealed class UserCentreModule(
     ServiceAccounts accounts, OwnAccountModule own, VerifyCodes codes, FailedLogins failures, Database db, Refusals texts)
 {
-    private const int LongestKind = 100, LongestReport = 2000, ReportsShown = 20;
+    private const int LongestKind = 100, LongestReport = 2000, ReportsShown = 20, MostReports = 1000;
 
     public PasswordHash? HashGiven(Call call) => own.HashGiven(call);
 
@@ -70,10 +70,14 @@ public sealed class UserCentreModule(
     public void Restore(Call call) => accounts.Save(accounts.Of(call) with { DeletedAt = null });
 
     [Route("logic_reportBug.onSubmit", Open = true)]
-    public void Report(Call call) => db.Execute($"""
-        INSERT INTO service_reports VALUES ({accounts.Of(call).Name}, substr({call.Data.Text("questionType")}, 1, {LongestKind}),
-            substr({call.Data.Text("questionContent")}, 1, {LongestReport}))
-        """);
+    public void Report(Call call)
+    {
+        long number = db.Scalar<long>($"""
+            INSERT INTO service_reports VALUES ({accounts.Of(call).Name}, substr({call.Data.Text("questionType")}, 1, {LongestKind}),
+                substr({call.Data.Text("questionContent")}, 1, {LongestReport})) RETURNING rowid
+            """);
+        db.Execute($"DELETE FROM service_reports WHERE rowid <= {number - MostReports}");
+    }
 
     [ConsoleCommand("problems", "lists the latest problems that players have reported")]
     public string Problems(string arguments) => string.Join('\n', db.Query(

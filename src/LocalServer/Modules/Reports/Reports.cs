@@ -40,6 +40,16 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
     public void Hold(string shelf, string battleId) =>
         db.Execute($"INSERT OR IGNORE INTO report_shelves VALUES ({shelf}, {battleId})");
 
+    /// <summary>Like <see cref="Hold"/>, but beyond so many places whatever was put there first gives way.</summary>
+    public void HoldNewest(string shelf, string battleId, int places)
+    {
+        Hold(shelf, battleId);
+        db.Execute($"""
+            DELETE FROM report_shelves WHERE shelf = {shelf} AND rowid NOT IN
+                (SELECT rowid FROM report_shelves WHERE shelf = {shelf} ORDER BY rowid DESC LIMIT {places})
+            """);
+    }
+
     /// <param name="battleId">Null for all of that shelf.</param>
     public void Release(string shelf, string? battleId = null) =>
         db.Execute($"DELETE FROM report_shelves WHERE shelf = {shelf} AND battle = coalesce({battleId}, battle)");
@@ -81,7 +91,7 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
         if (room.CanBeRejoined || plan.Mode == BattleMode.ExhibitionMatch)
             replays.Write(room);
 
-        people.ForEach(seat => Shelve(OwnShelf(seat.Pid), room.Id, NewestOfAPlayer, bestFirst: false));
+        people.ForEach(seat => HoldNewest(OwnShelf(seat.Pid), room.Id, NewestOfAPlayer));
         if (winner != null && room.CanBeRejoined && plan is { Mode: not BattleMode.Vs, Seats.Count: 2 })
             Feature(room, people);
 
@@ -92,17 +102,12 @@ public sealed class Reports(Database db, Replays replays, StartData startData, E
     private void Feature(BattleRoom room, List<Seat> people)
     {
         int rankLevel = Math.Max(1, people.Max(seat => Convert.ToInt32(startData.Player(seat, Language.en)["rankLevel"])));
-        if (Shelve(FeaturedShelf(rankLevel), room.Id, FeaturedOfARank, bestFirst: true))
-            events.Raise(new ReportFeatured(room));
-    }
-
-    /// <summary>False when the battle is the one for which there is no room.</summary>
-    private bool Shelve(string shelf, string battleId, int places, bool bestFirst)
-    {
-        Hold(shelf, battleId);
-        var dropped = On(shelf, bestFirst).Skip(places).Select(report => report.BattleId).ToList();
+        string shelf = FeaturedShelf(rankLevel);
+        Hold(shelf, room.Id);
+        var dropped = On(shelf, bestFirst: true).Skip(FeaturedOfARank).Select(report => report.BattleId).ToList();
         dropped.ForEach(id => Release(shelf, id));
-        return !dropped.Contains(battleId);
+        if (!dropped.Contains(room.Id))
+            events.Raise(new ReportFeatured(room));
     }
 
     private MessageMap Side(Seat seat, BattleTeam? winner)

@@ -18,6 +18,8 @@ public sealed class PrivateChatModule(
     /// <summary>So many fit a frame, whatever they say. The others wait for the next call.</summary>
     private const int MostInReply = 200;
 
+    private const int MostDuels = 50;
+
     private readonly HashSet<string> _withPanelOpen = [];
 
     /// <param name="message">What it holds beside its kind and time.</param>
@@ -41,7 +43,7 @@ public sealed class PrivateChatModule(
         var (one, two) = (room.Plan.Seats[0], room.Plan.Seats[1]);
         foreach (var (reader, other) in new[] { (one, two), (two, one) })
         {
-            reports.Hold(ShelfOf(reader.Pid), room.Id);
+            reports.HoldNewest(ShelfOf(reader.Pid), room.Id, MostDuels);
             Deliver(other.Pid, reader.Pid, PrivateMsgType.VSReport,
                 new() { ["content"] = "", ["pkId"] = $"duel{room.Id}", ["isWin"] = winner == reader.Team ? 1 : 0 });
         }

@@ -6,19 +6,19 @@ namespace Arvenhold.LocalServer;
 public sealed class SharedBattles(Reports reports, Refusals refusals)
 {
     private const char Separator = '`';
-    private const int BattleField = 1, AddressField = 2, FewestFields = 9;
+    private const int BattleField = 1, AddressField = 2, FewestFields = 9, MostKept = 500;
 
     /// <summary>A shared battle counts its own views: its replay is counted by whoever plays it.</summary>
     public static string ViewedOnceMore(string param) =>
         param.Split('^') is [var views, var line] ? $"{int.Parse(views) + 1}^{line}" : param;
 
-    /// <summary>Keeps the replay for those who will come across the line.</summary>
+    /// <summary>Keeps the replay for those who will come across the line. The oldest lines lose theirs.</summary>
     /// <returns>The view count, '^' and the line.</returns>
     public string Take(Call call, string line, int views)
     {
         if (line.Contains('^') || line.Split(Separator).Length < FewestFields || reports.Find(BattleOf(line)) == null)
             throw refusals.Refuse(call, "noSuchReport");
-        reports.Hold("chat", BattleOf(line));
+        reports.HoldNewest("chat", BattleOf(line), MostKept);
         return $"{Math.Max(0, views)}^{line}";
     }
 
