@@ -9,7 +9,7 @@ public sealed partial class BattleTests
     {
         var ids = Enumerable.Range(0, 53).Select(number =>
         {
-            string id = Train(score: number == 0 ? 999 : number);
+            string id = Train(score: number == 0 ? 999 : number % 40); // No battle counts for more than 40.
             if (number == 1)
                 _ann.Call(ReportRoutes + "on_updatePlayerFavoruitesReportState", new() { ["battleId"] = id });
             return id;
@@ -19,7 +19,7 @@ public sealed partial class BattleTests
         Assert.Equal([true, true, false, true],
             ids[..4].Select(id => Server.Run(() => Server.Get<Replays>().Read(id, "ru")) != null));
         _ann.Refused(ReportRoutes + "on_get_by_battleId", new() { ["battleId"] = ids[2] });
-        Assert.Equal((10, ids[0], ids[^1]), (Featured().Count, IdOf(Featured()[0]), IdOf(Featured()[1])));
+        Assert.Equal((10, ids[0], ids[39]), (Featured().Count, IdOf(Featured()[0]), IdOf(Featured()[1])));
 
         static string IdOf(Node row) => row["reportItemData"].Text("battleId");
     }

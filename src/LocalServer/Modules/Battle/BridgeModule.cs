@@ -4,6 +4,9 @@ namespace Arvenhold.LocalServer;
 [Module("battle.logic_bridge")]
 public sealed class BridgeModule(Battles battles, Refusals refusals)
 {
+    /// <summary>By the rules that clients score with: "PVPEvaluateInitScore" and "PVPEvaluateExpression".</summary>
+    private const int HighestScore = 40;
+
     [Route("on_sendToBridge")]
     public void Relay(Call call)
     {
@@ -30,7 +33,7 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
             throw refusals.Refuse(call, "notDecided");
         }
         winner = room.Judge(winner);
-        int points = int.TryParse(score, out int given) ? given : 0;
+        int points = int.TryParse(score, out int given) ? Math.Min(given, HighestScore) : 0;
         room.TellEnd(winner, points);
         battles.Complete(room, winner, points);
         battles.RepeatResult(sender);
