@@ -17,9 +17,10 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
 
     private const int Digits = 6, MostGuesses = 5, SecondsBetweenCodes = 60;
 
-    private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(10), BetweenClearings = TimeSpan.FromMinutes(1);
 
     private readonly Dictionary<string, Code> _byUse = new(StringComparer.OrdinalIgnoreCase);
+    private DateTimeOffset _nextClearing;
 
     /// <summary>
     /// Takes an address and its code. No message leaves this machine: the console stands in, and never the log.
@@ -46,8 +47,12 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
             _ => throw call.Data["verifyType"].Error("does not fit"),
         };
 
-        foreach (string lapsed in _byUse.Keys.Where(use => now - _byUse[use].Sent > Lifetime).ToList())
-            _byUse.Remove(lapsed);
+        if (now >= _nextClearing)
+        {
+            _nextClearing = now + BetweenClearings;
+            foreach (string lapsed in _byUse.Keys.Where(use => now - _byUse[use].Sent > Lifetime).ToList())
+                _byUse.Remove(lapsed);
+        }
         if (_byUse.GetValueOrDefault($"{purpose} {name}") is { } last
             && SecondsBetweenCodes - (int)(now - last.Sent).TotalSeconds is > 0 and var seconds)
         {

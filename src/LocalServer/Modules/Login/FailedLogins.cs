@@ -17,12 +17,13 @@ public sealed class FailedLogins(Database db, TimeProvider time)
     private const double FirstPauseSeconds = 5, LongestPauseSeconds = 900;
     private const string AllStrangers = "";
 
-    private static readonly TimeSpan Remembered = TimeSpan.FromDays(1);
+    private static readonly TimeSpan Remembered = TimeSpan.FromDays(1), BetweenClearings = TimeSpan.FromMinutes(1);
 
     // In memory, because a refused call takes back what it wrote to the database.
     private readonly Dictionary<(string Name, string Guesser), (int Count, DateTimeOffset Last)> _failures = [];
     private readonly ConditionalWeakTable<IPeer, string> _lines = [];
     private int _lineCount;
+    private DateTimeOffset _nextClearing;
 
     /// <summary>Whole seconds until the caller may try the name again; 0 when that is now.</summary>
     /// <param name="call">Null for a form in the browser.</param>
@@ -32,9 +33,10 @@ public sealed class FailedLogins(Database db, TimeProvider time)
     public void Add(Call? call, string username)
     {
         var now = time.GetUtcNow();
-        foreach (var (key, failures) in _failures)
+        if (now >= _nextClearing)
         {
-            if (now - failures.Last > Remembered)
+            _nextClearing = now + BetweenClearings;
+            foreach (var key in _failures.Keys.Where(key => now - _failures[key].Last > Remembered).ToList())
                 _failures.Remove(key);
         }
         foreach (string guesser in GuessersIn(call, username))
