@@ -156,6 +156,37 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void Who_was_away_as_a_battle_ended_is_told_of_the_next_and_called_until_the_wait_is_over()
+    {
+        var room = Meeting();
+        string first = Reminder();
+        Array.ForEach([_ann, _bo], client => In(client, room, "on_enterRoom"));
+        Pass(50);
+        Array.ForEach([_ann, _bo], client => In(client, room, "on_exitRoomChannel"));
+        foreach (string step in new[] { "on_confirmEnter", "on_confirmOk" })
+            Array.ForEach([_ann, _bo], client => client.Call("battle.logic_before_battle." + step));
+        _bo.HangUp();
+        Server.Run(() => Server.Get<Battles>().Complete(Server.Get<Battles>().Find("ann")!.Value.Room, BattleTeam.One, 0));
+        Assert.StartsWith($"{room.Id}", Reminder());
+        Assert.NotEqual(first, Reminder());
+
+        In(_ann, room, "on_enterRoom");
+        _bo.Pushes.Clear();
+        List<int> calls = [];
+        for (int second = 0; second <= 100 && !RoomOf(_bo).IsDecided; second++)
+        {
+            Pass(1);
+            if (Calls(_bo).Count > calls.Count)
+                calls.Add(second);
+        }
+        Assert.Equal([0, 30, 60, 90], calls);
+        Assert.Equal(PidOf(_ann), RoomOf(_bo).Winner);
+
+        string Reminder() =>
+            _bo.Call("main.logic_main_scene.on_mainSceneCheck", new() { ["isShowNotice"] = false }).Text("hadKG");
+    }
+
+    [Fact]
     public void A_pick_stands_against_leaving_a_late_change_and_a_spectator()
     {
         var room = Meeting();

@@ -12,10 +12,13 @@ public sealed class TournamentModule(
     public MessageMap Stage(Call call) =>
         new() { ["stageId"] = (int)seasons.Current.Stage, ["nextTime"] = seasons.Current.EndsAt };
 
-    /// <summary>The id of the room in which the player is expected now; empty for none.</summary>
+    /// <summary>
+    /// The id of the room in which the player is expected now; empty for none. Clients tell of each text once, so every further
+    /// battle has one of its own.
+    /// </summary>
     public string RoomAwaiting(string pid) => seasons.Current is var season && season.Stage.IsFight()
         && pairings.Of(season.Id, season.Round).Find(room => room.Seats(pid) && !room.IsDecided) is { } open
-        ? ValueText.Of(open.Id)
+        ? string.Join('/', open.BattleIds.Prepend(ValueText.Of(open.Id)))
         : "";
 
     [Route("on_enterSystem")]

@@ -24,8 +24,8 @@ public sealed class BoutSeat(string pid, string? uid)
 
     public bool IsIn { get; set; } = uid == null;
 
-    /// <summary>The opponent has called the player to the room.</summary>
-    public bool IsCalled { get; set; }
+    /// <summary>When the opponent has last called the player to this battle.</summary>
+    public long? CalledAt { get; set; }
 
     public bool IsReady { get; set; }
 

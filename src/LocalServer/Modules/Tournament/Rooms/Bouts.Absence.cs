@@ -6,7 +6,7 @@ public sealed partial class Bouts
     /// <summary>Clients let a player in for so long after the room's time, until a battle has been won.</summary>
     private const int DoorsStayOpen = 90;
 
-    private static readonly TimeSpan BetweenLooksForAbsentees = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan BetweenCalls = TimeSpan.FromSeconds(30);
 
     /// <summary>The pairing as clients are to see it: a room that its people have not come to opens again in a moment.</summary>
     public Pairing Postponed(Pairing pairing)
@@ -22,15 +22,24 @@ public sealed partial class Bouts
         ["invitorNickName"] = _commanders.Get(host.Pid, guest.Language).NickName, ["roomId"] = ValueText.Of(bout.Id),
     });
 
-    /// <summary>Whoever sits in an open room calls the opponent once, wherever that player is, but not out of a battle.</summary>
     private void CallPlayers()
     {
-        foreach (var bout in BeingFought().Where(room => !room.IsDecided && !_bracket.IsBetweenRobots(room)).Select(Of))
-        foreach (var seat in bout.Seats.Where(seat => seat is { IsIn: false, IsCalled: false }))
+        foreach (var room in BeingFought().Where(room => !room.IsDecided && !_bracket.IsBetweenRobots(room)))
+            CallPlayers(Of(room));
+    }
+
+    /// <summary>
+    /// Whoever sits in an open room calls the opponent, wherever that player is, but not out of a battle: once for each battle, and
+    /// again and again when a person's wait will end.
+    /// </summary>
+    private void CallPlayers(Bout bout)
+    {
+        foreach (var seat in bout.Seats.Where(seat => !seat.IsIn && bout.Opposite(seat).IsIn))
         {
-            if (!bout.Opposite(seat).IsIn || _presence.IsFighting(seat.Pid) || _presence.SessionOf(seat.Pid) is not { } session)
+            bool isDue = seat.CalledAt == null || (bout.WaitEnds != null && Now - seat.CalledAt >= BetweenCalls.TotalSeconds);
+            if (!isDue || _presence.IsFighting(seat.Pid) || _presence.SessionOf(seat.Pid) is not { } session)
                 continue;
-            seat.IsCalled = true;
+            seat.CalledAt = Now;
             Invite(session, bout, bout.Opposite(seat));
         }
     }
@@ -50,10 +59,12 @@ public sealed partial class Bouts
         else if (Now > bout.WaitEnds)
         {
             _bracket.GiveUp(pairing.Id, absent.Pid);
+            return;
         }
+        CallPlayers(bout);
     }
 
-    private void LookForAbsentees() => _timers.After(BetweenLooksForAbsentees, () =>
+    private void LookForAbsentees() => _timers.After(BetweenCalls, () =>
     {
         LookForAbsentees();
         CallPlayers();

@@ -178,6 +178,8 @@ public sealed partial class Bouts
         if (BoutOf(battle) is not { } bout)
             return;
         bout.Battle = null;
+        foreach (var seat in bout.Seats)
+            seat.CalledAt = null;
         bout.TellAudience(KGChatMsgType.Score, 0);
         foreach (var seat in bout.Seats.Where(seat => !seat.IsIn))
             bout.TellOf(seat, KGChatMsgType.FriendOut, seat.Pid);
