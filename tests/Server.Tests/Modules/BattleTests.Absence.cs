@@ -244,19 +244,23 @@ public sealed partial class BattleTests
         Assert.Equal(2, Pushed(_ann, Match).Count);
     }
 
-    [Fact]
-    public void A_match_that_is_found_while_somebody_is_away_for_a_moment_waits_for_them()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_matched_with_somebody_whose_line_is_gone_unless_they_are_back_before_a_robot_comes(bool comesBack)
     {
-        var (bo, _) = Player("Bo");
+        var (bo, bosId) = Player("Bo");
         Begin(_ann, BattleMode.MatchOneVsOne);
         _ann.HangUp();
         Begin(bo, BattleMode.MatchOneVsOne);
         Pass(5);
-        Ready(_ann);
-        Ready(bo);
+        Assert.Empty(Server.Get<Battles>().All);
 
-        Assert.Equal(2, Pushed(_ann, Match).Count);
-        Assert.Equal(2, Room.Present.Count());
+        if (comesBack)
+            _ann.Call(IsInBattle);
+        Pass(10);
+        Assert.Equal(comesBack, Room.Plan.Seats.All(seat => seat.Uid != null));
+        Assert.Contains(bosId, Room.Plan.Seats.Select(seat => seat.Pid));
     }
 
     private static Node Return(TestClient client) =>

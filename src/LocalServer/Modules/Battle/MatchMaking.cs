@@ -54,8 +54,8 @@ public sealed class MatchMaking(
         int seconds = how.MeetsPeople ? _robotAfter.Int(sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
         if (!how.MeetsPeople)
             MeetRobot();
-        else if (_waiting.Find(other => other.Battle == battle) is { } other)
-            Open(battle, arena, other.Seat, seat);
+        else if (Companion() is { } other)
+            Open(battle, arena, other, seat);
         else
             _waiting.Add(new(battle, seat) { RobotComes = timers.After(TimeSpan.FromSeconds(seconds), MeetRobot) });
         return new() { ["predictTime"] = seconds };
@@ -63,11 +63,15 @@ public sealed class MatchMaking(
         // A robot has time: it does not begin without somebody who is away for a moment.
         void MeetRobot()
         {
-            if (how.MeetsPeople && sessions.Find(call.Uid) is { IsAway: true })
+            if (how.MeetsPeople && IsAway(seat))
                 _waiting.Find(each => each.Seat == seat)!.RobotComes = timers.After(LookAgain, MeetRobot);
             else
-                Open(battle, arena, seat, NewFace(seat, how));
+                Open(battle, arena, seat, Companion() ?? NewFace(seat, how));
         }
+
+        // Whoever has closed the game still waits here for a moment. One who comes back is met when the robot would come.
+        Seat? Companion() =>
+            _waiting.Find(other => other.Battle == battle && other.Seat != seat && !IsAway(other.Seat))?.Seat;
     }
 
     [Route("on_beginStageMode")]
@@ -81,6 +85,8 @@ public sealed class MatchMaking(
 
     [Route("on_exitMatch")]
     public void Exit(Call call) => StopWaiting(call.Uid);
+
+    private bool IsAway(Seat seat) => sessions.Find(seat.Uid!) is { IsAway: true };
 
     private Seat NewFace(Seat seat, MatchMode how)
     {
@@ -96,6 +102,7 @@ public sealed class MatchMaking(
     private void Open(StageBattle battle, Arena arena, Seat one, Seat two)
     {
         StopWaiting(one.Uid);
+        StopWaiting(two.Uid);
         battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
     }
 
