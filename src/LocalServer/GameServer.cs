@@ -118,8 +118,8 @@ public sealed class GameServer : IDisposable
     {
         lock (_gate)
         {
-            while (!_isStopped && _timers.TakeDue() is { } work)
-                RunUnasked(work);
+            while (!_isStopped && _timers.TakeDue() is { } alarm)
+                Ring(alarm);
         }
     }
 
@@ -167,7 +167,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>For work that no caller waits for: a fault is logged, and a server that has stopped does nothing.</summary>
-    internal void RunUnasked(Action work)
+    /// <returns>False when the disk did not take it.</returns>
+    internal bool RunUnasked(Action work)
     {
         lock (_gate)
         {
@@ -176,10 +177,16 @@ public sealed class GameServer : IDisposable
                 if (!_isStopped)
                     Run(work);
             }
+            catch (Exception failure) when (Database.TroubleOf(failure) == StorageTrouble.Unwritable)
+            {
+                Options.Log($"The disk did not take the server's own work: {failure.Message}");
+                return false;
+            }
             catch (Exception fault)
             {
                 Options.LogError($"The server's own work failed: {fault}");
             }
+            return true;
         }
     }
 
@@ -216,11 +223,24 @@ public sealed class GameServer : IDisposable
         using var turn = _turns.Take(isSlow: false).AsTask().GetAwaiter().GetResult();
         lock (_gate)
         {
-            if (_isStopped || _timers.TakeDue() is not { } work)
+            if (_isStopped || _timers.TakeDue() is not { } alarm)
                 return false;
-            RunUnasked(work);
+            Ring(alarm);
             return true;
         }
+    }
+
+    /// <summary>What a full disk has kept from its work is tried again, or whatever hangs on that would stand still for ever.</summary>
+    private void Ring(Timers.Alarm alarm)
+    {
+        bool isStored = false;
+        bool isTaken = RunUnasked(() =>
+        {
+            AfterCommit(() => isStored = true);
+            alarm.Work!();
+        });
+        if (!isTaken && !isStored)
+            _timers.PutOff(alarm);
     }
 
     private void OpenData()

@@ -9,7 +9,7 @@ namespace Arvenhold.LocalServer;
 public sealed class Timers(GameServer server, ServerClock clock)
 {
     private static readonly Dictionary<char, double> SecondsOfUnit = new() { ['s'] = 1, ['m'] = 60, ['h'] = 3600, ['d'] = 86400 };
-    private static readonly TimeSpan LongestMove = TimeSpan.FromDays(3650);
+    private static readonly TimeSpan LongestMove = TimeSpan.FromDays(3650), BeforeNextTry = TimeSpan.FromSeconds(5);
 
     private readonly PriorityQueue<Alarm, (DateTimeOffset Due, long Order)> _waiting = new();
     private long _order;
@@ -36,15 +36,18 @@ public sealed class Timers(GameServer server, ServerClock clock)
         return $"It is {clock.GetUtcNow():u}.";
     }
 
-    internal Action? TakeDue()
+    internal Alarm? TakeDue()
     {
         while (_waiting.TryPeek(out _, out var place) && place.Due <= clock.GetUtcNow())
         {
-            if (_waiting.Dequeue().Work is { } work)
-                return work;
+            if (_waiting.Dequeue() is { Work: not null } alarm)
+                return alarm;
         }
         return null;
     }
+
+    /// <summary>For one whose work has failed through no fault of its own.</summary>
+    internal void PutOff(Alarm alarm) => _waiting.Enqueue(alarm, (clock.GetUtcNow() + BeforeNextTry, _order++));
 
     private static TimeSpan ParseSpan(string text) =>
         SecondsOfUnit.TryGetValue(text[^1], out var unit)
@@ -53,8 +56,9 @@ public sealed class Timers(GameServer server, ServerClock clock)
             ? TimeSpan.FromSeconds(count * unit)
             : throw new Refusal("The clock moves ahead only, by seconds, minutes, hours or days.");
 
-    private sealed class Alarm : IDisposable
+    internal sealed class Alarm : IDisposable
     {
+        /// <summary>Null once it has been cancelled.</summary>
         public Action? Work { get; set; }
 
         public void Dispose() => Work = null;

@@ -38,6 +38,24 @@ public sealed class TimeAndEventTests : ServerTest
     }
 
     [Fact]
+    public void A_timer_whose_work_a_full_disk_did_not_take_comes_again_until_it_does()
+    {
+        var db = Server.Get<Database>();
+        Server.Run(() => db.Execute($"PRAGMA max_page_count = 1"));
+        Timers.After(TimeSpan.Zero, () =>
+        {
+            db.Execute($"CREATE TABLE big AS SELECT zeroblob(1000000)");
+            Timers.After(TimeSpan.Zero, () => _happened.Add("stored"));
+        });
+        Pass(12);
+        Assert.Empty(_happened);
+
+        Server.Run(() => db.Execute($"PRAGMA max_page_count = 100000"));
+        Pass(12);
+        Assert.Equal(["stored"], _happened);
+    }
+
+    [Fact]
     public void The_console_moves_the_clock_ahead_for_good_and_never_back()
     {
         Set(3600, "an hour later");
