@@ -59,6 +59,7 @@ internal sealed class Listener : IDisposable
     {
         // A game that ends stops its own server right behind its last calls, which must still run.
         _connections.WaitUntilClosed(TimeForLastCalls);
+        _server.RunUnasked(() => _server.Get<Events>().Raise(new ServerEnds()));
         RunToEnd(async () =>
         {
             // A token that is cancelled already: connections are cut, not waited for.

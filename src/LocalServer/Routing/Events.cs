@@ -34,6 +34,9 @@ public sealed class Events
     private Action<T>? ListenersOf<T>() => (Action<T>?)_listeners.GetValueOrDefault(typeof(T));
 }
 
+/// <summary>The server ends in good order. Nobody has been cut off yet: whoever is away has left.</summary>
+public sealed record ServerEnds;
+
 /// <summary>A user's connection is gone. Only a running fight cannot wait and see whether the user is back in a moment.</summary>
 public sealed record LineLost(string Uid);
 

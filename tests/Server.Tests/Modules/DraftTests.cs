@@ -154,6 +154,21 @@ public sealed class DraftTests : ServerTest
         Assert.Equal(1, Hub.Int("failedCount"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_a_battle_by_closing_the_game_has_lost_it_though_its_server_ends_too(bool leaves)
+    {
+        DraftDeck();
+        Begin();
+        Pass(20);
+        if (leaves)
+            _ann.HangUp();
+        Restart();
+
+        Assert.Equal(leaves ? 1 : 0, Hub.Int("failedCount"));
+    }
+
     [Fact]
     public void A_battle_does_not_count_for_a_later_run()
     {

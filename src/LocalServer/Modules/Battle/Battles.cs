@@ -135,6 +135,14 @@ public sealed class Battles(
         });
     }
 
+    /// <summary>Nobody can come back to a deserted battle any more, and its timer would be lost.</summary>
+    [On]
+    private void Hear(ServerEnds _)
+    {
+        foreach (var room in All.Where(room => room is { IsOver: false, Desertion: not null }).ToList())
+            CallOff(room);
+    }
+
     [On]
     private void Hear(LineLost lost) => Miss(lost.Uid);
 
