@@ -40,6 +40,20 @@ public sealed class LessonTests : ServerTest
         int Award() => _ann.Call(Train + "on_getGuideTrainAward").AsInt();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_guides_of_a_lesson_that_was_broken_off_wait_for_a_newcomer_alone(bool isNewcomer)
+    {
+        string pid = Me.Text("playerId");
+        if (!isNewcomer)
+            Server.Run(() => Server.Get<Recruits>().Graduate(pid));
+        _ann.Call(Begin, Lesson("1001"));
+        Assert.Contains(999, Due);
+        Restart();
+        Assert.Equal(isNewcomer, Due.Contains(999));
+    }
+
     [Fact]
     public void Finishing_a_guide_answers_with_those_that_remain()
     {

@@ -40,6 +40,9 @@ public sealed class Guides
 
     public void Give(string pid, GuideOccasion occasion) => Give(pid, All.Where(guide => guide.Occasion == occasion));
 
+    public List<string> HoldersOf(int guideId) =>
+        _db.Query($"SELECT pid FROM due_guides WHERE guide = {guideId}", row => row.Text("pid"));
+
     public void Withdraw(string pid, int guideId) =>
         _db.Execute($"DELETE FROM due_guides WHERE pid = {pid} AND guide = {guideId}");
 

@@ -29,6 +29,7 @@ public sealed class Lessons
         foreach (var question in _quiz["questions"].Items)
             question["right"].AsInt(0, question["answers"].Items.Count - 1);
         matches.OfferStages(BattleMode.GuideTrain, Begin);
+        ForgetBrokenOff();
     }
 
     [Route("on_enterGuideTrain")]
@@ -98,5 +99,13 @@ public sealed class Lessons
             return;
         foreach (var guide in _all[place].Guides)
             _guides.Withdraw(pupil.Seat.Pid, guide.Id);
+    }
+
+    /// <summary>The last server may have ended in the midst of a lesson, which then counts as lost.</summary>
+    private void ForgetBrokenOff()
+    {
+        foreach (var guide in _all.SelectMany(lesson => lesson.Guides))
+        foreach (string pid in _guides.HoldersOf(guide.Id).Where(pid => !_recruits.IsNewPlayer(pid)))
+            _guides.Withdraw(pid, guide.Id);
     }
 }
