@@ -169,6 +169,15 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void A_request_that_was_settled_elsewhere_can_be_answered_again()
+    {
+        _ann.Call(Friend + "on_makeFriend", Naming(_bo));
+        foreach (string answer in new[] { "accept", "accept", "ignore" })
+            Assert.Equal("ok", _bo.Call(Friend + "on_handleFriend", new(Naming(_ann)) { ["handle"] = answer }).AsText());
+        Assert.True(_bo.Call(Friend + "on_CheckPlayerHeadBox", Naming(_ann)).Bool("friendState"));
+    }
+
+    [Fact]
     public void Letters_tell_of_a_level_a_season_a_friendship_and_an_answer_each_on_its_tab()
     {
         _ann.Call(Friend + "on_makeFriend", Naming(_bo));

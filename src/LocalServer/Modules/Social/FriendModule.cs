@@ -122,9 +122,8 @@ public sealed class FriendModule
     public string Answer(Call call)
     {
         var (me, other) = (Me(call), Other(call));
-        if (!_ties.Cut(other, me, Tie.Asked))
-            return "no accept";
-        if (call.Data.Text("handle") != "accept")
+        // One that was settled elsewhere may still stand in a list, and goes from there at "ok".
+        if (!_ties.Cut(other, me, Tie.Asked) || call.Data.Text("handle") != "accept")
             return Ok;
         return IsFull(me) || IsFull(other) ? throw _refusals.Refuse(call, "friendListFull") : Befriend(asker: other, me);
     }
