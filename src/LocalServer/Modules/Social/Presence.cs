@@ -24,6 +24,10 @@ public sealed class Presence(
     [On]
     private void Hear(UserCame came) => Note(came.Uid);
 
+    /// <summary>Not first when the user has left: the game's own server ends before that.</summary>
+    [On]
+    private void Hear(LineLost lost) => Note(lost.Uid);
+
     [On]
     private void Hear(UserLeft left) => Note(left.Uid);
 
