@@ -60,6 +60,25 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_was_away_as_the_battle_ended_reads_the_result_and_what_it_paid_in_a_letter()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Pass(70);
+        bo.HangUp();
+        Server.Run(() => Server.Get<Battles>().Complete(Room, Commander(bo).Seat.Team, score: 10));
+
+        Assert.Equal("Your last battle ended while you were away. Your side has won it. "
+            + "It is booked already: Gold X45, Experience X60.", Letters(bo).First());
+        Assert.DoesNotContain(Letters(_ann), letter => letter.Contains("away"));
+        Assert.Equal(Gold(_annsId) + 30, Gold(bosId));
+
+        static IEnumerable<string> Letters(TestClient client) =>
+            client.Call("main.logic_mailBox.on_getPlayerMails", new() { ["mailType"] = (int)MailType.System })["mailDatas"].Items
+                .Select(mail => client.Call("main.logic_mailBox.on_getMailContent", new() { ["mailId"] = mail.Text("mailId") })
+                    .Text("content_body"));
+    }
+
+    [Fact]
     public void A_returning_player_takes_over_for_the_last_one_who_left_meanwhile()
     {
         var (bo, bosId) = Duel(fight: true);

@@ -20,6 +20,9 @@ public sealed record Outcome(Seat Seat, BattleResult Result, Language Language, 
 /// <param name="Score">How good it was to watch, as its client judged.</param>
 public sealed record BattleSettled(BattleRoom Room, BattleTeam Winner, int Score, IReadOnlyList<Outcome> Outcomes);
 
+/// <summary>Raised after <see cref="BattleSettled"/> for each person who was away by then, and is told nothing of the result.</summary>
+public sealed record ResultMissed(Outcome Outcome);
+
 /// <summary>Pays for a battle, lets the other features have their say, and tells the people in it.</summary>
 public sealed class Settlement(
     BattleContent content, Players players, Levels levels, Rewards rewards, Sessions sessions, Events events)
@@ -30,9 +33,14 @@ public sealed class Settlement(
         events.Raise(new BattleSettled(room, winner, score, outcomes));
 
         // What one has won is no business of the other side.
-        foreach (var commander in room.Present)
+        foreach (var commander in room.Commanders.Where(commander => commander.Seat.Uid != null))
         {
             var outcome = outcomes.First(outcome => outcome.Seat == commander.Seat);
+            if (!commander.IsPresent)
+            {
+                events.Raise(new ResultMissed(outcome));
+                continue;
+            }
             commander.Result = [outcome.Entry, .. outcome.OfAllies];
             Tell(commander);
         }

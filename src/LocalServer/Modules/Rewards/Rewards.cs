@@ -35,7 +35,10 @@ public sealed class Rewards(GameServer server, Wallet wallet)
 
     /// <summary>"Essence X40" as the client writes it, or the name alone for a single thing.</summary>
     public string Caption(Reward reward, Language language) =>
-        $"{Entry("", reward, language)["name"]}{(reward.Count > 1 ? $" {(language is Language.fa or Language.ar ? "×" : "X")}{reward.Count}" : "")}";
+        Times($"{Entry("", reward, language)["name"]}", reward.Count, language);
+
+    public static string Times(string name, int count, Language language) =>
+        count == 1 ? name : $"{name} {(language is Language.fa or Language.ar ? "×" : "X")}{count}";
 
     /// <summary>Takes all of it, or refuses the call, which gives back what was taken so far.</summary>
     public void Spend(string pid, params IEnumerable<Reward> costs)
