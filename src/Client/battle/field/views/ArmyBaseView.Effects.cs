@@ -102,7 +102,8 @@ public partial class ArmyBaseView
         {
             if (asset is not Template template || parent == null)
                 return;
-            var effect = ObjectPoolManager.CreatePooled(template);
+            // A reused effect wakes at once, and its sound is heard from where it lies then.
+            var effect = ObjectPoolManager.CreatePooled(template, parent.PointToWorld(localPosition), Quaternion.Identity);
             Hang(effect, parent, localPosition);
             if (side is { } faction)
                 effect.Get<InSideColor>()?.Dye(faction);
