@@ -66,7 +66,7 @@ public sealed partial class ArmyStatusEffectManager
 
     private static void PlayAt(string? sound, ArmyBaseModel target)
     {
-        if (!IsNoEffect(sound))
+        if (!IsNoEffect(sound) && CrowdSounds.TryBegin(sound))
             AudioManager.PlayClip3D(sound + ".asset", target.Position, SpatialBlend);
     }
 }

@@ -20,11 +20,19 @@ internal sealed class UnitSounds
         AudioManager.LoadClipAsync(unit.AudioRpelPath + ".asset", clip => _repel = clip);
     }
 
-    public void PlayCreation() => AudioManager.PlayClip3D(_creation, _unit.Position, 0.75f);
+    public void PlayCreation()
+    {
+        if (_creation != null && CrowdSounds.TryBegin(_creation.Name))
+            AudioManager.PlayClip3D(_creation, _unit.Position, 0.75f);
+    }
 
     public void PlayAttack() => PlayAt(_unit.Position, _attack);
 
-    public void PlayRepel(Vector3 position) => PlayAt(position, _repel);
+    public void PlayRepel(Vector3 position)
+    {
+        if (_repel != null && CrowdSounds.TryBegin(_repel.Name))
+            PlayAt(position, _repel);
+    }
 
     /// <summary>The sound that goes with an action, if it has one.</summary>
     public void Accompany(ActionState action)

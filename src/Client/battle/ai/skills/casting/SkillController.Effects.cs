@@ -43,7 +43,7 @@ public sealed partial class SkillController
 
     public static void PlayRailSound(Vector3 position, SkillInfo skillInfo)
     {
-        if (skillInfo.Base.sRailSound != "")
+        if (skillInfo.Base.sRailSound != "" && CrowdSounds.TryBegin(skillInfo.Base.sRailSound))
             AudioManager.PlayClip3D(skillInfo.Base.sRailSound + ".asset", position, 1);
     }
 
