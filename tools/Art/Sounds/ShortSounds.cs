@@ -74,7 +74,7 @@ public static partial class ShortSounds
             new Tape(0.55).Lay(Whoosh(0.13, 700, 2400, dice), 0, 0.6).Lay(Clang(880, 0.42, dice), 0.1)),
         new("Unit/bow", "Effect", -21, dice => new Tape(0.45).Lay(Lute(110, 0.05, 1, dice).Shaped(time => Math.Exp(-time / 0.05)))
             .Lay(Whoosh(0.3, 3000, 1300, dice), 0.02, 0.35)),
-        new("Unit/hit", "Effect", -19, dice => new Tape(0.3).Lay(Drum(125, 0.22, 1, dice)).Lay(Tap(1300, 0.02, dice), 0, 0.7)),
+        new("Unit/hit", "Effect", -25, dice => new Tape(0.3).Lay(Drum(125, 0.22, 1, dice)).Lay(Tap(1300, 0.02, dice), 0, 0.7)),
         new("Unit/spell", "Effect", -20, Spell),
         new("Unit/blast", "Effect", -15, dice => new Tape(1.4).Lay(Drum(52, 1.1, 1, dice))
             .Lay(Signal.Noise(1.2, dice).BandPassed(time => 120 + 900 * Math.Exp(-time / 0.1), 0.6)
