@@ -19,7 +19,12 @@ public static class Songbook
 
     public static Piece[] Lobby => [LanternLight(), TheLongTable(), Embers(), CranesAtDawn()];
 
-    public static Piece[] Battle => [HoldTheBridge(), Outriders(), TheSiege(), BrokenGround(), Banners()];
+    /// <summary>These begin again as soon as they have ended, so they hardly pause for it.</summary>
+    public static Piece[] Battle =>
+    [
+        .. ((Piece[])[HoldTheBridge(), Outriders(), TheSiege(), BrokenGround(), Banners()])
+            .Select(piece => piece with { IntroBars = 1, SecondsOfLastChord = 3 }),
+    ];
 
     private static Piece LanternLight()
     {

@@ -5,9 +5,6 @@ namespace Arvenhold.Art.Synthesis;
 /// </summary>
 public sealed class Performance
 {
-    private const int IntroBars = 2;
-    private const double SecondsOfLastChord = 4.5;
-
     private static readonly int[] ChordSteps = [0, 2, 4, 7, 9, 11];
 
     private readonly Piece _piece;
@@ -19,8 +16,8 @@ public sealed class Performance
     private Performance(Piece piece)
     {
         (_piece, _bar, _dice) = (piece, piece.EighthsPerBar, Dice.For(piece.Name));
-        _end = _bar * (IntroBars + piece.Form.Sum(section => section.Theme.Roots.Length));
-        _tape = new Tape(SecondsAt(_end) + SecondsOfLastChord);
+        _end = _bar * (piece.IntroBars + piece.Form.Sum(section => section.Theme.Roots.Length));
+        _tape = new Tape(SecondsAt(_end) + piece.SecondsOfLastChord);
     }
 
     public static Tape Of(Piece piece) => new Performance(piece).PlayThrough();
@@ -54,10 +51,10 @@ public sealed class Performance
 
     private Tape PlayThrough()
     {
-        for (int bar = 0; bar < IntroBars; bar++)
-            Accompany(_piece.Form[0].With, 0, bar * _bar, 0.6 + 0.1 * bar, endsPhrase: bar == IntroBars - 1);
+        for (int bar = 0; bar < _piece.IntroBars; bar++)
+            Accompany(_piece.Form[0].With, 0, bar * _bar, 0.6 + 0.1 * bar, endsPhrase: bar == _piece.IntroBars - 1);
 
-        int start = IntroBars * _bar;
+        int start = _piece.IntroBars * _bar;
         foreach (var section in _piece.Form)
         {
             int[] roots = section.Theme.Roots;

@@ -73,9 +73,13 @@ public sealed record Player(Instrument Instrument, double Pan, double Gain, int 
 /// <param name="Beat">
 /// The drums, one sign a sixteenth: D a full stroke, d a light one, T and t the same on the small drum.
 /// </param>
-/// <param name="Form">Two bars of introduction come before it, and a last chord after it.</param>
+/// <param name="Form">An introduction comes before it, and a last chord after it.</param>
 public sealed record Piece(string Name, int Tonic, int[] Scale, double Eighth, string Figure, string Beat, Section[] Form)
 {
+    public int IntroBars { get; init; } = 2;
+
+    public double SecondsOfLastChord { get; init; } = 4.5;
+
     public int EighthsPerBar => Figure.Length;
 
     public double HzOf(int step) => Signal.Hz(Tonic + 12 * Math.Floor(step / 7.0) + Scale[(step % 7 + 7) % 7]);
