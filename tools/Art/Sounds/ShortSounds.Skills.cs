@@ -14,7 +14,7 @@ public static partial class ShortSounds
 
     private static ShortSound[] HumanSkills =>
     [
-        Skill("ArrowStorm", -18, 2.1, (tape, dice) => Volleys(tape, 3, 0.5, 2600, dice)),
+        Skill("ArrowStorm", -21, 2.1, (tape, dice) => Volleys(tape, 3, 0.5, 2600, dice)),
         Skill("WallVolley", -17, 2, (tape, dice) => Volleys(HornCall(tape, [(69, 0.3)], dice), 2, 0.7, 1500, dice)),
         Skill("RallyHorn", -16, 2, (tape, dice) =>
             HornCall(tape, [(62, 0.2), (62, 0.14), (69, 0.16), (74, 0.8)], dice).InHall(1.2, 0.4f)),
@@ -26,7 +26,7 @@ public static partial class ShortSounds
         Skill("Hamstring", -23, 0.4, (tape, dice) => tape.Lay(Swish(0.12, 2400, 900, dice)).Lay(Knock(130, 0.16, dice), 0.06)),
         Skill("Charge", -18, 0.7, (tape, dice) =>
             Crackle(tape.Lay(Drum(82, 0.4, 1, dice)).Lay(Clang(587, 0.5, dice)), 8, 0.15, dice)),
-        Skill("Starfrost", -28, 0.6, (tape, dice) => Run(tape, Chime, 0, 0.04, [98, 93], dice)),
+        Skill("Starfrost", -25, 0.6, (tape, dice) => Run(tape, Chime, 0, 0.04, [98, 93], dice)),
     ];
 
     private static ShortSound[] GoldenSkills =>
@@ -36,13 +36,13 @@ public static partial class ShortSounds
                 .InHall(1.4, 0.3f)),
         Skill("Aegis", -19, 1.6, (tape, dice) =>
             Chord(tape.Lay(Clang(587, 0.9, dice), 0.18, 0.4), SoftStrings, 0, 0.8, [69, 74, 78], dice).InHall(1.2, 0.4f)),
-        Skill("FirstLight", -27, 0.8, (tape, dice) => Run(tape, Chime, 0, 0.07, [81, 86], dice)),
+        Skill("FirstLight", -25, 0.8, (tape, dice) => Run(tape, Chime, 0, 0.07, [81, 86], dice)),
         Skill("Focus", -23, 0.6, (tape, dice) => tape.Lay(Glide(0.4, 1760, 1175), 0, 0.5).Lay(Swish(0.4, 4000, 1500, dice))),
         Skill("Foresight", -22, 1.6, (tape, dice) => Run(tape, Harp, 0.05, 0.09, [74, 78, 81, 86, 90], dice).InHall(1.2, 0.45f)),
         Skill("Roar", -19, 1.5, (tape, dice) => tape.Lay(Growl(0.9, 125, 70, dice), 0.25).InHall(0.8, 0.25f)),
         Skill("NoonStrikes", -18, 2, (tape, dice) =>
             Debris(Boom(tape, Gesture, 0.8, dice), 0.55, dice).Lay(Bell(Signal.Hz(50), 1.5, 1, dice), Gesture, 0.8)),
-        Skill("WarmWaters", -28, 0.8, (tape, dice) => Bubbles(tape, 0, 0.5, 7, 900, dice)),
+        Skill("WarmWaters", -25, 0.8, (tape, dice) => Bubbles(tape, 0, 0.5, 7, 900, dice)),
         Skill("Renewal", -18, 2.2, (tape, dice) =>
             Run(Chord(tape, SoftStrings, 0, 1.2, [62, 69, 78], dice), Harp, 0.1, 0.08, [62, 66, 69, 74, 78, 81], dice)
                 .InHall(1.5, 0.4f)),
@@ -57,8 +57,8 @@ public static partial class ShortSounds
             Bones(tape.Lay(Rumble(0.9, dice), 0, 2).Lay(Drum(55, 0.6, 1, dice), Warning), Warning, 0.6, 18, dice)),
         Skill("LastCandle", -24, 5.2, (tape, dice) => Patter(
             Crackle(tape.Lay(Moan(1.4, 440, 392), 0.1, 0.12), 25, 4.8, dice), 5, 1, () => Whoosh(0.8, 250, 800, dice), 2.5)),
-        Skill("GraveMould", -28, 0.35, (tape, dice) => tape.Lay(Swish(0.3, 900, 400, dice))),
-        Skill("Lodgers", -19, 1.2, (tape, dice) => Bones(tape.Lay(Knock(98, 0.3, dice), 0, 1.5), 0.08, 0.8, 20, dice)),
+        Skill("GraveMould", -25, 0.35, (tape, dice) => tape.Lay(Swish(0.3, 900, 400, dice))),
+        Skill("Lodgers", -19, 1.2, (tape, dice) => Bones(tape.Lay(Knock(220, 0.3, dice), 0, 1.2), 0.08, 0.8, 20, dice)),
         Skill("Wail", -19, 2, (tape, _) =>
             tape.Lay(Moan(1.2, 880, 587), 0.15).Lay(Moan(1.1, 932, 622), 0.25, 0.6).InHall(1.6, 0.6f)),
         Skill("Harvest", -22, 1.1, (tape, dice) => tape.Lay(Whoosh(0.4, 2500, 5000, dice)).Lay(Clang(1480, 0.7, dice), 0.3, 0.4)),
@@ -66,13 +66,13 @@ public static partial class ShortSounds
             Bones(Chord(tape, Violas, 0, 0.9, [38, 45, 53], dice), Gesture, 0.6, 10, dice).InHall(1.2, 0.4f)),
         Skill("OpenHouse", -25, 1.1, (tape, dice) =>
             tape.Lay(Creak(0.55, 26, 60, 420, dice)).Lay(Knock(110, 0.2, dice), 0.55, 0.6)),
-        Skill("FuneralPace", -28, 0.6, (tape, _) => tape.Lay(Glide(0.5, 220, 147))),
+        Skill("FuneralPace", -25, 0.6, (tape, _) => tape.Lay(Glide(0.5, 220, 147))),
         Skill("SoulSwarm", -19, 1.6, (tape, dice) =>
             tape.Lay(Swish(0.9, 300, 1800, dice), 0, 2).Lay(Moan(0.9, 294, 587), 0, 0.3).InHall(1.4, 0.5f)),
-        Skill("SoulMissile", -28, 0.7, (tape, _) => tape.Lay(Moan(0.6, 700, 1100))),
-        Skill("Dread", -28, 0.7, (tape, _) => tape.Lay(Moan(0.55, 660, 330))),
+        Skill("SoulMissile", -25, 0.7, (tape, _) => tape.Lay(Moan(0.6, 700, 1100))),
+        Skill("Dread", -25, 0.7, (tape, _) => tape.Lay(Moan(0.55, 660, 330))),
         Skill("GraveToll", -15, 3, (tape, dice) =>
-            Chord(tape.Lay(Drum(49, 0.8, 1, dice)), Bell, 0, 2.7, [45, 48], dice).InHall(2, 0.5f)),
+            Chord(tape.Lay(Drum(49, 0.8, 1, dice), 0, 0.5), Bell, 0, 2.7, [45, 48, 57, 60], dice).InHall(2, 0.5f)),
     ];
 
     private static ShortSound[] DemonSkills =>
@@ -81,12 +81,12 @@ public static partial class ShortSounds
             tape.Lay(Swell(1.5, 1800, 420), 0, 0.1).Lay(Rumble(1.6, dice), 0, 1.5), 1.5, 1.3, dice), 1.7, dice)),
         Skill("BloodPact", -18, 1.6, (tape, dice) => Patter(tape, 2, 0.2, () => Drum(58, 0.25, 1, dice))
             .Lay(Swish(0.1, 4000, 2000, dice), Warning).Lay(Blaze(0.9, dice), Warning)),
-        Skill("Molten", -28, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.4, 5000, 3500, dice)), 5, 0.35, dice)),
+        Skill("Molten", -25, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.4, 5000, 3500, dice)), 5, 0.35, dice)),
         Skill("FlareUp", -18, 0.8, (tape, dice) =>
             tape.Lay(Glide(0.08, 2600, 3400), 0, 0.2).Lay(Drum(98, 0.3, 1, dice)).Lay(Blaze(0.6, dice))),
         Skill("Temper", -22, 1, (tape, dice) => tape.Lay(Growl(0.6, 60, 88, dice)).Lay(Swish(0.6, 3000, 4500, dice), 0.2, 0.3)),
         Skill("Wrecker", -21, 1.2, (tape, dice) => Debris(tape.Lay(Knock(110, 0.2, dice), 0, 1.5), 0.05, dice)),
-        Skill("Dragonfire", -27, 0.8, (tape, dice) => Crackle(tape.Lay(Blaze(0.7, dice)), 6, 0.6, dice)),
+        Skill("Dragonfire", -25, 0.8, (tape, dice) => Crackle(tape.Lay(Blaze(0.7, dice)), 6, 0.6, dice)),
         Skill("NextPlease", -24, 0.9, (tape, dice) =>
             Patter(tape.Lay(Blaze(0.6, dice)), 4, 0.09, () => Glide(0.07, 1300, 950), 0.2)),
         Skill("Brand", -23, 1.2, (tape, dice) => tape.Lay(Growl(1, 49, 73, dice)).Lay(Whoosh(1.05, 500, 4000, dice), 0, 0.7)),
@@ -124,13 +124,13 @@ public static partial class ShortSounds
         Skill("Thunderclap", -13, 2.6, (tape, dice) => tape.Lay(Rumble(0.6, dice)).Lay(Rumble(1.9, dice), 0.55, 3)
             .Lay(Signal.Noise(0.5, dice).LowPassed(7000).Shaped(time => Math.Exp(-time / 0.07)), 0.47)
                 .Lay(Drum(46, 1, 1, dice), Warning)),
-        Skill("HoneyBreak", -28, 0.4, (tape, _) => tape.Lay(Glide(0.09, 260, 420)).Lay(Glide(0.11, 300, 520), 0.12)),
+        Skill("HoneyBreak", -25, 0.4, (tape, _) => tape.Lay(Glide(0.09, 260, 420)).Lay(Glide(0.11, 300, 520), 0.12)),
         Skill("Shoo", -19, 0.7, (tape, dice) => tape.Lay(Drum(73, 0.3, 1, dice)).Lay(Swish(0.5, 1100, 300, dice), 0.03, 1.2)),
         Skill("DeepRoots", -19, 1.4, (tape, dice) =>
             tape.Lay(Creak(0.9, 40, 14, 190, dice), 0.1).Lay(Rumble(0.9, dice), 0.25, 1.2)),
-        Skill("Shade", -28, 1, (tape, dice) => tape.Lay(Rustle(0.9, dice))),
+        Skill("Shade", -25, 1, (tape, dice) => tape.Lay(Rustle(0.9, dice))),
         Skill("Taunt", -21, 0.7, (tape, dice) => Patter(tape, 3, 0.14, () => Knock(196, 0.12, dice))),
-        Skill("Splinters", -28, 0.25, (tape, dice) => Crackle(tape.Lay(Knock(700, 0.04, dice)), 5, 0.1, dice)),
+        Skill("Splinters", -25, 0.25, (tape, dice) => Crackle(tape.Lay(Knock(700, 0.04, dice)), 5, 0.1, dice)),
 
         // Of every crystal.
         Skill("LastStand", -13, 2, (tape, dice) => Chord(

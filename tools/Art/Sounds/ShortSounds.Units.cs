@@ -12,8 +12,8 @@ public static partial class ShortSounds
             Run(new Tape(1.5).Lay(Whoosh(0.22, 2400, 400, dice), 0, 0.6).Lay(Drum(62, 0.7, 1, dice), 0.17)
                 .Lay(Horn(Signal.Hz(50), 0.45, 0.9, dice), 0.17, 0.5).Lay(Horn(Signal.Hz(57), 0.45, 0.9, dice), 0.17, 0.4),
                 Bell, 0.22, 0.06, [81, 86], dice).InHall(0.9, 0.3f)),
-        new("Unit/hero_dead", "Effect", -17, dice => new Tape(1.5).Lay(Clang(520, 0.4, dice), 0, 0.5)
-            .Lay(Drum(62, 0.6, 1, dice), 0.14).Lay(Bell(Signal.Hz(57), 1, 0.6, dice), 0.16, 0.5).InHall(0.9, 0.3f)),
+        new("Unit/hero_dead", "Effect", -17, dice => new Tape(1.5).Lay(Clang(520, 0.4, dice))
+            .Lay(Drum(62, 0.6, 1, dice), 0.14, 0.6).Lay(Bell(Signal.Hz(57), 1, 0.6, dice), 0.16).InHall(0.9, 0.3f)),
         new("Unit/build", "Effect", -21, Hammering),
         new("Unit/collapse", "Effect", -13, dice => Debris(Boom(new Tape(1.8), 0, 0.5, dice), 0.35, dice)
             .Lay(Drum(46, 1.1, 1, dice), 0.35).InHall(0.9, 0.25f)),

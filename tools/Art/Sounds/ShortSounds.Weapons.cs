@@ -44,7 +44,7 @@ public static partial class ShortSounds
         Weapon("claw", -21, 0.3, (tape, dice) =>
             Patter(tape, 3, 0.035, () => Swish(0.07, 3000, 900, dice)).Lay(Drum(120, 0.16, 0.7, dice), 0.04)),
         Weapon("smash", -17, 0.6, (tape, dice) =>
-            Patter(tape.Lay(Drum(55, 0.5, 1, dice), 0, 1.6), 5, 0.06, () => Knock(dice.Between(240, 520), 0.04, dice), 0.3)),
+            Patter(tape.Lay(Drum(55, 0.5, 1, dice), 0, 0.7), 5, 0.06, () => Knock(dice.Between(240, 520), 0.06, dice))),
         Weapon("scythe", -20, 0.6, (tape, dice) =>
             tape.Lay(Swish(0.22, 2400, 380, dice), 0, 1.4).Lay(Clang(1175, 0.45, dice), 0.05, 0.3)),
 
@@ -54,12 +54,12 @@ public static partial class ShortSounds
             tape.Lay(Swish(0.25, 700, 2600, dice)).Lay(Bell(Signal.Hz(93), 0.35, 0.25, dice), 0.05)),
         Weapon("rocket", -24, 0.45, (tape, dice) => tape.Lay(Swish(0.35, 2000, 4500, dice)).Lay(Glide(0.35, 1500, 2900), 0, 0.1)),
         Weapon("throw", -24, 0.3, (tape, dice) => tape.Lay(Whoosh(0.26, 350, 1100, dice))),
-        Weapon("catapult", -19, 0.55, (tape, dice) => tape.Lay(Knock(115, 0.22, dice), 0, 1.5).Lay(Lute(55, 0.2, 1, dice), 0, 0.5)
-            .Lay(Whoosh(0.4, 260, 800, dice), 0.05, 0.7)),
+        Weapon("catapult", -19, 0.55, (tape, dice) => tape.Lay(Knock(115, 0.22, dice), 0, 0.8).Lay(Lute(110, 0.2, 1, dice), 0, 1.5)
+            .Lay(Whoosh(0.4, 260, 800, dice), 0.05, 2)),
         Weapon("fan", -23, 0.7, (tape, dice) =>
             tape.Lay(Whoosh(0.65, 2200, 1000, dice).Shaped(time => 0.55 + 0.45 * Math.Sin(Math.Tau * 16 * time)))),
         Weapon("feather", -25, 0.3, (tape, dice) => Patter(tape, 2, 0.09, () => Swish(0.12, 900, 2200, dice))),
-        Weapon("bee", -29, 0.3, (tape, dice) => tape.Lay(Buzz(0.28, 220, 262, dice).LowPassed(2200).Faded(0.05, 0.12))),
+        Weapon("bee", -25, 0.3, (tape, dice) => tape.Lay(Buzz(0.28, 220, 262, dice).LowPassed(2200).Faded(0.05, 0.12))),
         Weapon("fire", -21, 0.55, (tape, dice) => Crackle(tape.Lay(Swish(0.45, 800, 200, dice), 0, 2), 9, 0.4, dice)),
         Weapon("lash", -20, 0.45, (tape, dice) =>
             Crackle(tape.Lay(Swish(0.06, 900, 3800, dice), 0, 0.6).Lay(Tap(2600, 0.012, dice), 0.05, 3), 10, 0.35, dice)),
@@ -94,7 +94,7 @@ public static partial class ShortSounds
         Weapon("land_ice", -22, 0.5, (tape, dice) =>
             Patter(tape.Lay(Tap(3200, 0.03, dice)), 6, 0.035, () => Clang(dice.Between(2200, 3600), 0.12, dice), 0.4)),
         Weapon("land_stone", -17, 0.7, (tape, dice) =>
-            Patter(tape.Lay(Drum(49, 0.6, 1, dice), 0, 1.8), 7, 0.055, () => Knock(dice.Between(300, 800), 0.03, dice), 0.35)),
+            Patter(tape.Lay(Drum(49, 0.6, 1, dice), 0, 0.6), 7, 0.055, () => Knock(dice.Between(300, 800), 0.05, dice))),
         Weapon("land_fire", -19, 0.7, (tape, dice) =>
             Crackle(tape.Lay(Drum(65, 0.45, 0.9, dice)).Lay(Swish(0.5, 1100, 160, dice), 0, 2), 12, 0.55, dice)),
         Weapon("land_rocket", -22, 0.45, (tape, dice) => Crackle(tape.Lay(Drum(147, 0.14, 1, dice)), 16, 0.38, dice)),
@@ -118,10 +118,10 @@ public static partial class ShortSounds
 
     private static float[] Chime(double hz, double seconds, double force, Random dice) => Bell(hz, seconds * 0.4, force, dice);
 
-    private static Tape Patter(Tape tape, int count, double gap, Func<float[]> sound, double gain = 1)
+    private static Tape Patter(Tape tape, int count, double gap, Func<float[]> sound, double gain = 1, double at = 0)
     {
         for (int i = 0; i < count; i++)
-            tape.Lay(sound(), i * gap, gain * (1 - 0.6 * i / count));
+            tape.Lay(sound(), at + i * gap, gain * (1 - 0.6 * i / count));
         return tape;
     }
 

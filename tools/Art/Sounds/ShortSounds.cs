@@ -80,7 +80,7 @@ public static partial class ShortSounds
             .Lay(Signal.Noise(1.2, dice).BandPassed(time => 120 + 900 * Math.Exp(-time / 0.1), 0.6)
                 .Shaped(time => Math.Exp(-time / 0.25)), 0, 2.5)),
         new("Unit/dead", "Effect", -21, dice => new Tape(0.7).Lay(Drum(98, 0.25, 0.8, dice)).Lay(Drum(73, 0.35, 0.7, dice), 0.15)
-            .Lay(Clang(640, 0.2, dice), 0.17, 0.2).Lay(Clang(790, 0.15, dice), 0.29, 0.1)),
+            .Lay(Clang(640, 0.2, dice), 0.17, 0.6).Lay(Clang(790, 0.15, dice), 0.29, 0.3)),
         .. ArrivalsAndFalls,
         .. Skills,
     ];
