@@ -44,6 +44,35 @@ public sealed class DeadEndTests : GameTest
         Assert.Equal(pid, Player.LocalPlayer.PlayerID);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restored_backup_leads_a_guest_back_to_its_player(bool isOfAnotherDevice)
+    {
+        string pid = BecomeGuestThenEmpty();
+        string saves = Path.Combine(ServerFolder, "server.db");
+        byte[] backup = File.ReadAllBytes(saves);
+        if (isOfAnotherDevice)
+        {
+            StartOver();
+            BecomeGuestThenEmpty();
+        }
+        else
+        {
+            // The guest gets a new password, which the backup does not know.
+            File.Delete(Path.Combine(DataPath, "protected.bin"));
+            File.Delete(Path.Combine(DataPath, "protected.bin.copy"));
+            StartGame();
+            GoHome();
+            CloseGame();
+        }
+        File.WriteAllBytes(saves, backup);
+
+        StartGame();
+        GoHome();
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+    }
+
     [Fact]
     public void A_guest_of_another_server_whose_password_is_gone_is_offered_a_new_start()
     {

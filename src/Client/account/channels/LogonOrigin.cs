@@ -26,16 +26,18 @@ public class LogonOrigin : LogonBase
     public override void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,
         OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel)
     {
-        GivePassword(IsOwnGuest(inputUsername, inputPassword) ? RegisterAgain : fFailed);
+        GivePassword(IsOwnGuest(inputUsername, inputPassword) ? FindGuest : fFailed);
 
         void GivePassword(ZrCallBackString onRefused) => OwnAccounts.LogOn(inputUsername, inputPassword, fSuccess, onRefused);
 
-        // A guest cannot pick another name, so a server that does not know this one gets to know it. A server that does know
-        // it refuses the registration, and nothing is lost.
-        void RegisterAgain(string error)
+        // The game's own saves may be a backup, older than the password or of another device. Elsewhere a guest, who cannot pick
+        // another name, is registered again: a server that knows this one refuses that, and nothing is lost.
+        void FindGuest(string error)
         {
             if (RpcClient.IsLineFailure(error))
                 fFailed(error);
+            else if (OwnAccounts.IsRefusal(error) && Reopen(inputUsername) is { } password)
+                OwnAccounts.LogOn(LogonCookieData.GuestName, password, fSuccess, fFailed);
             else
                 Register(inputUsername, inputPassword, "", () => GivePassword(fFailed), _ => fFailed(error));
         }

@@ -1,19 +1,19 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// Leads guests back whose device has lost their password, which they have never seen. No call comes here: only the game whose
-/// own server this is may ask, since the saves are its player's own.
+/// Leads guests back whose device and saves no longer belong together: they have never seen their password. No call comes here:
+/// only the game whose own server this is may ask, since the saves are its player's own.
 /// </summary>
 public sealed class LostGuests(Passwords passwords, FailedLogins failures, Users users, Players players, Presence presence)
 {
     /// <summary>Clients make up such names; see <c>LogonOrigin</c>.</summary>
     private const int NameLength = 15;
 
-    /// <param name="username">Empty when the device has lost that too: then it is the guest who played last.</param>
+    /// <param name="username">When the saves do not hold this guest, it is the one who played last.</param>
     /// <returns>The guest's name, or null when there is none.</returns>
     public string? Reopen(string username, string newPassword)
     {
-        string? guest = username != "" ? username : players.All().OrderByDescending(presence.LastSeen)
+        string? guest = passwords.Exists(username) ? username : players.All().OrderByDescending(presence.LastSeen)
             .SelectMany(player => users.AccountsOf(player.Uid)).Select(link => link.Account)
             .FirstOrDefault(account => account.Type == Account.Origin && IsGuest(account.Id))?.Id;
         if (guest == null || !passwords.Exists(guest))
