@@ -72,6 +72,28 @@ public sealed class WayIntoTheGameTests : GameTest
     }
 
     [Fact]
+    public void Who_enters_as_a_guest_by_mistake_finds_back_to_the_login_screen_from_every_page()
+    {
+        AgreeToTerms();
+        StartGame();
+        string[][] waysOn = [[], ["Page/Continue", "Page/Start"], ["Page/Continue", "Page/Start", "ChoosePage/New"]];
+        foreach (var way in waysOn)
+        {
+            Pilot.Click("Choice/Guest");
+            Pilot.WaitFor("Page/Continue");
+            foreach (string button in way)
+                Pilot.Click(button);
+            Pilot.Wait(1);
+            Pilot.Press(KeyCode.Escape);
+            Pilot.WaitFor("Choice/OwnAccount");
+        }
+
+        RestartGame();
+        Pilot.WaitFor("\"or choose \"Play as Guest\"\"");
+        Pilot.WaitFor("Choice/OwnAccount");
+    }
+
+    [Fact]
     public void A_guest_whose_saves_are_gone_is_asked_before_he_is_welcomed_anew()
     {
         PlayNewPlayerSteps();

@@ -23,9 +23,10 @@ public sealed class WayOut : UIComponent
     /// <returns>Whether there is any.</returns>
     public static bool PressOnScreen()
     {
-        var way = OnScreen();
-        way?.Press();
-        return way != null;
+        if (OnScreen() is not { } way)
+            return false;
+        way.Press(); // which may destroy it at once
+        return true;
     }
 
     public void Press() => SceneObject.Get<Button>()!.Press();
