@@ -114,6 +114,26 @@ public class StorageTests : WorldTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Protected_values_that_a_full_disk_kept_from_the_file_are_saved_later(bool isSetAgain)
+    {
+        string obstacle = Path.Combine(DataPath, ProtectedValues.FileName + ".tmp");
+        Directory.CreateDirectory(obstacle);
+        ProtectedValues.Set("password", Password);
+        AssertLogged("could not be saved");
+        Directory.Delete(obstacle);
+
+        if (isSetAgain)
+        {
+            ProtectedValues.Set("password", Password);
+            Assert.True(File.Exists(Path.Combine(DataPath, ProtectedValues.FileName)));
+        }
+        Restart();
+        Assert.Equal(Password, ProtectedValues.Get("password"));
+    }
+
+    [Theory]
     [InlineData(ProtectedValues.FileName, false)]
     [InlineData(UserCipher.KeyFile, false)]
     [InlineData(UserCipher.KeyFile, true)]
