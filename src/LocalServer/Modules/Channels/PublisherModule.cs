@@ -14,6 +14,7 @@ public sealed class PublisherModule(
     Refusals texts)
 {
     private const int Done = 100, Refused = 200, NameTaken = 250, IdLength = 24;
+    private const string LoginPrefix = "publisher:";
 
     public PasswordHash? HashNew(Call call) => services.AreOn ? Passwords.Hash(call.Data.Text("password")) : null;
 
@@ -85,7 +86,11 @@ public sealed class PublisherModule(
         return Yes(null);
     }
 
-    private static string LoginOf(Call call) => "publisher:" + call.Data.Text("username");
+    /// <summary>The name that its player has given an account, or null.</summary>
+    public string? NameOf(Account account) =>
+        db.Scalar<string>($"SELECT login FROM publisher_accounts WHERE id = {account.Id}")?[LoginPrefix.Length..];
+
+    private static string LoginOf(Call call) => LoginPrefix + call.Data.Text("username");
 
     private static string Yes(string? id) => MessageJson.Write(new MessageMap
     {

@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The second step of a login, from an account to its user, and the binding of further accounts.</summary>
 [Module("logon.logic_3rd_account")]
 public sealed class ChannelAccountModule(
-    Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, Refusals texts)
+    Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, PublisherModule publisher, Refusals texts)
 {
     [Route("on_logon", Open = true, Codes = new[] { Refusal.DiskFull, Refusal.SavesDamaged })]
     public MessageMap LogOn(Call call)
@@ -29,7 +29,7 @@ public sealed class ChannelAccountModule(
     [
         .. users.AccountsOf(call.Uid).Select(link => new MessageMap
         {
-            ["accountName"] = link.Account.Id,
+            ["accountName"] = publisher.NameOf(link.Account) ?? link.Account.Id,
             ["accountType"] = link.Account.Type,
             ["create_time"] = link.LinkedAt.ToString("O"),
         }),

@@ -166,6 +166,9 @@ public sealed class EveryChannelTests : GameTest
         Pilot.WaitFor("MainScene");
         Assert.Equal((pid, Moxi, "Ann@home"),
             (Player.LocalPlayer.PlayerID, Adapter.CurLogInAccountChannel, Player.LocalPlayer.User3rdID));
+
+        DialogManager.ShowAccountBoundBox();
+        Pilot.WaitFor("\"Ann@home\"");
     }
 
     [Fact]
