@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>The second step of a login, from an account to its user, and the binding of further accounts.</summary>
 [Module("logon.logic_3rd_account")]
 public sealed class ChannelAccountModule(
-    Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, PublisherModule publisher, Refusals texts)
+    Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, PublisherModule publisher,
+    Refusals texts)
 {
     [Route("on_logon", Open = true, Codes = new[] { Refusal.DiskFull, Refusal.SavesDamaged })]
     public MessageMap LogOn(Call call)
