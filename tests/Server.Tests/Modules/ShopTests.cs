@@ -42,6 +42,22 @@ public sealed class ShopTests : ShopperTest
     }
 
     [Theory]
+    [InlineData(5)]
+    [InlineData(15)]
+    public void Who_pays_while_the_line_is_broken_hears_of_it_when_back(double secondsAway)
+    {
+        string order = Order(50, 501)["orderId"]!.ToString()!;
+        Ann.HangUp();
+        Server.Run(() => Server.Get<Orders>().Settle(Server.Get<Players>().Find(Pid)!, order, Language.en));
+        Pass(secondsAway);
+        Assert.Empty(Deliveries);
+
+        Ann.Call("main.logic_activity.recon");
+        Ann.Call("main.logic_activity.recon");
+        Assert.Equal(["Success"], Deliveries);
+    }
+
+    [Theory]
     [InlineData(0, 1, 1)]
     [InlineData(9, 10, 10)]
     [InlineData(29, 30, 30)]

@@ -14,10 +14,12 @@ public sealed class Mall
     private readonly SeasonPass _pass;
     private readonly Achievements _achievements;
     private readonly Sessions _sessions;
+    private readonly GameServer _server;
+    private readonly Dictionary<string, List<MessageMap>> _heldReports = [];
 
     public Mall(
         Database db, TimeProvider time, Prizes prizes, Rewards rewards, Peoples peoples, MysteryMerchant merchant, Boons boons,
-        SeasonPass pass, Achievements achievements, Sessions sessions)
+        SeasonPass pass, Achievements achievements, Sessions sessions, GameServer server)
     {
         _db = db;
         _time = time;
@@ -29,6 +31,7 @@ public sealed class Mall
         _pass = pass;
         _achievements = achievements;
         _sessions = sessions;
+        _server = server;
 
         Shops = [.. Content.Load("shop/shops.json").Items.Select(entry => new Shop(entry.Int("id"), entry))];
         var ids = new HashSet<string>();
@@ -83,8 +86,24 @@ public sealed class Mall
         Report(buyer, "Success", new() { ["goodsId"] = good.Id, ["resInfo"] = granted, ["achieveInfo"] = news });
     }
 
-    public void Report(PlayerRecord buyer, string result, MessageMap details) =>
-        _sessions.Find(buyer.Uid)?.Push("BROADCAST_DELIVERGOODS", new MessageMap(details) { ["result"] = result });
+    /// <summary>Whoever pays on a web page may be away from the game, and hears of it when back.</summary>
+    public void Report(PlayerRecord buyer, string result, MessageMap details)
+    {
+        var report = new MessageMap(details) { ["result"] = result };
+        if (_sessions.Find(buyer.Uid) is { IsOnline: true, IsAway: false } session)
+            Send(session, report);
+        else
+            _server.AfterCommit(() => (_heldReports.GetValueOrDefault(buyer.Uid) ?? (_heldReports[buyer.Uid] = [])).Add(report));
+    }
+
+    private static void Send(Session session, MessageMap report) => session.Push("BROADCAST_DELIVERGOODS", report);
+
+    [On]
+    private void Hear(UserCame came)
+    {
+        if (_sessions.Find(came.Uid) is { } session && _heldReports.Remove(came.Uid, out var reports))
+            reports.ForEach(report => Send(session, report));
+    }
 
     private IEnumerable<Node> EntriesOf(int shopId) =>
         Shops.Where(shop => shop.Id == shopId).SelectMany(shop => shop.Entry["goods"].Items);
