@@ -34,7 +34,7 @@ public sealed class ServicePayModule(
         if (players.FindByUser(uid) is not { } buyer || orders.Unpaid(buyer, orderId, language) is not var (name, price))
             return Html(language, Word("PAY_VIEW_TITLE"), texts["noSuchOrder"][language]);
         if (!isConfirmed)
-            return Html(language, $"{name} ¥{price}", Word("PAY_PAGE_TIPS"), Word("BUTTON_CONFIRM"));
+            return Html(language, $"{name} {InFigures(price, language)}", Word("PAY_PAGE_TIPS"), Word("BUTTON_CONFIRM"));
 
         orders.Settle(buyer, orderId, language);
         foreach (var (account, _) in users.AccountsOf(uid).Where(link => link.Account.Type == Account.Origin))
@@ -49,6 +49,13 @@ public sealed class ServicePayModule(
 
     private int PaidThisMonth(ServiceAccount? payer) =>
         db.Scalar<int>($"SELECT total FROM service_payments WHERE name = {payer?.Name} AND month = {Month}");
+
+    /// <summary>As the game writes it: in the language's own digits, between marks that keep the sign to their left.</summary>
+    private static string InFigures(int price, Language language)
+    {
+        char zero = language switch { Language.fa => '\u06F0', Language.ar => '\u0660', _ => '0' };
+        return $"\u2066¥{string.Concat(ValueText.Of(price).Select(digit => (char)(digit - '0' + zero)))}\u2069";
+    }
 
     private static string Html(Language language, string title, string words, string? button = null) => $$"""
         <!doctype html>
