@@ -113,6 +113,22 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void Whoever_has_friends_is_first_shown_the_best_matches_and_a_list_stays_until_the_next_has_come()
+    {
+        Company.Meet("Cy", Tie.Friend);
+        Company.Open(Scenes.FriendScene);
+        Pilot.WaitFor("FriendItem/Friend");
+        Delay("main.logic_friend.on_recommendFriendList", 2);
+        Click("\"Find Friends\"");
+        Pilot.Expect("FriendItem/Friend");
+
+        Click("Search/Others");
+        Pilot.Wait(5);
+        Assert.Equal(0, Received("main.logic_friend.on_recommendFriendList")[0].Int("waveIndex"));
+        Assert.False(Pilot.Sees("FriendItem/Friend"));
+    }
+
+    [Fact]
     public void A_player_is_found_blocked_and_let_off_again()
     {
         Company.Open(Scenes.FriendScene);

@@ -15,6 +15,11 @@ public sealed class FriendScene : ZrBaseScene
     private readonly List<TagBtnCtrl> _tabs = [];
     private List<FriendData> _friends = [];
     private FriendType? _tab;
+
+    /// <summary>Whose rows are on show: until its reply, a new tab shows those of the one before.</summary>
+    private FriendType _listKind;
+
+    /// <summary>How many lists of people to befriend have come, of which the best matches are the first.</summary>
     private int _waveIdx;
 
     public override void OnSceneCreated()
@@ -57,7 +62,6 @@ public sealed class FriendScene : ZrBaseScene
         _tab = type;
         SearchPanel.Active = type == FriendType.MakeList;
         ScrollCtrl.ShowRect.OffsetMax = ScrollCtrl.ShowRect.OffsetMax.WithY(SearchPanel.Active ? -SearchPanel.Rect!.Height : -8);
-        ShowList(null);
         Reload();
     }
 
@@ -82,12 +86,16 @@ public sealed class FriendScene : ZrBaseScene
         Ask("on_searchFriend", new(request) { ["name"] = name });
     }
 
-    private void Ask(string route, MessageMap request) =>
+    private void Ask(string route, MessageMap request)
+    {
+        var kind = _tab!.Value;
         RpcClient.For(this).Newest("list").Rpc(FriendActions.Routes + route, request, reply =>
         {
-            _waveIdx += reply is List<object?> ? 1 : 0;
+            _waveIdx += kind == FriendType.MakeList && reply is List<object?> ? 1 : 0;
+            _listKind = kind;
             ShowList(reply);
         }, AlertManager.Show);
+    }
 
     private void ShowList(object? reply)
     {
@@ -96,7 +104,7 @@ public sealed class FriendScene : ZrBaseScene
         {
             "no friends" => LangDicFriend.tipNofriends.value,
             "no name" => LangDicFriend.tipNoname.value,
-            _ => reply != null && _friends.Count == 0 ? LangDicFriend.tipNopeoples.value : "",
+            _ => _friends.Count == 0 ? LangDicFriend.tipNopeoples.value : "",
         });
         if (reply is "no accept")
         {
@@ -115,7 +123,7 @@ public sealed class FriendScene : ZrBaseScene
         if (idx < 0 || idx >= _friends.Count)
             return null;
         row.Transform.SetParent(parent, keepWorldPlacement: false);
-        row.InitItem(_friends[row.Idx = idx], _tab!.Value, this);
+        row.InitItem(_friends[row.Idx = idx], _listKind, this);
         return row;
     }
 }
