@@ -89,6 +89,10 @@ public sealed class HallRoomTests : PlayerTest
         Pilot.WaitFor("\"A room password is 1 to 6 digits.\"");
         TypePassword("4711");
         Assert.Equal("4711", _hall.Room!.Password);
+        Pilot.WaitUntilGone("\"A room password is 1 to 6 digits.\"");
+        TypePassword("");
+        Pilot.WaitFor("\"A room password is 1 to 6 digits.\"");
+        Assert.Equal("4711", _hall.Room!.Password);
         FlipSwitch();
         Assert.Equal("", _hall.Room.Password);
         FlipSwitch();

@@ -57,12 +57,7 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
             text = "";
         if (text != "" && text != Remembered)
             Cookie.SetPrivate(CredentialKeys.LegendHallRoomPassword, text);
-
-        // An open room must not look locked.
-        if (HadPassword && text == "" && _endCallBack != null)
-            Switch(false);
-        else
-            _endCallBack?.Invoke(text);
+        _endCallBack?.Invoke(text);
     }
 
     private void Switch(bool isOn)

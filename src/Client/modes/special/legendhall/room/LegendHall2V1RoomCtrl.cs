@@ -206,8 +206,13 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
 
     private void UpdateRoomPassword(string password)
     {
-        if (!IsMainPlayer || password == _roomData!.Password)
+        if (!IsMainPlayer)
             return;
+        if (password == _roomData!.Password)
+        {
+            _passwordBtn.Refresh(password != ""); // an open room must not look locked
+            return;
+        }
         if (_passwordBtn.HadPassword && !LegendHallInputPasswordBtnCtrl.IsPassword(password))
         {
             AlertManager.ShowMini(LangDicLegendHall.wrongPasswordTip.value);
