@@ -183,6 +183,18 @@ public sealed class ChatScreenTests : CompanyTest
         Read(achievement.Desc);
     }
 
+    [Fact]
+    public void Whoever_is_taken_off_line_with_the_private_tab_open_reads_why()
+    {
+        OpenChat();
+        Click("Tabs/Private");
+        TypeOnServer("push BROADCAST_OFF_LINE \"You logged in elsewhere\"");
+        Pilot.WaitFor("LogonQuick");
+        Pilot.Wait(2);
+
+        Read("You logged in elsewhere");
+    }
+
     private void OpenChat(Action? inTheLobby = null)
     {
         Company.OpenLobby();

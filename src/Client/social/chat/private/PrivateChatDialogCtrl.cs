@@ -93,7 +93,10 @@ public sealed class PrivateChatDialogCtrl : Component
         RpcClient.For(this).Forget("rows");
         ClearRows();
         TipBox.Active = false;
-        RefreshDialogState(false);
+
+        // After the session's end, the refusal would cover the reason for it.
+        if (RpcClient.inst.IsVerified)
+            RefreshDialogState(false);
     }
 
     private static void RefreshDialogState(bool isShown) =>
