@@ -1,3 +1,4 @@
+using Arvenhold.Game.Gallery;
 using Arvenhold.Client.Social;
 using Arvenhold.LocalServer;
 
@@ -193,6 +194,27 @@ public sealed class ChatScreenTests : CompanyTest
         Pilot.Wait(2);
 
         Read("You logged in elsewhere");
+    }
+
+    [Fact]
+    public void A_shared_battle_that_does_not_open_leaves_the_player_in_the_chat()
+    {
+        OpenChat();
+        var battle = DemoReports.Write(Server, Pilot, BattleTeam.One);
+        ChatSystem.GetInstance().SendChatMessage("A close one.", ChatChannel.CHANNEL_WORLD, ChatDataType.Report,
+            new MessageMap { ["viewCount"] = 0, ["strReport"] = battle.Serialize() }, null, null);
+        Pilot.WaitFor("ReportMsgItem");
+        Server.Run(() => Server.Get<Database>().Execute($"DELETE FROM replays"));
+        Click("ReportMsgItem/Play");
+        Read(LangDicReport.replayUnavailable.value);
+        AssertLogged("404");
+
+        foreach (string words in (string[])["Hello?", "Are you there?"])
+        {
+            TypeOnServer("clock +2s");
+            Company.Say(BoId, words);
+        }
+        Read("Bo:Are you there?");
     }
 
     private void OpenChat(Action? inTheLobby = null)

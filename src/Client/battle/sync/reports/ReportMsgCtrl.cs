@@ -104,6 +104,6 @@ public sealed class ReportMsgCtrl : Component
     private void Play(ReportItemData report)
     {
         BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: true, report, null);
-        ChatSystem.GetInstance().MakeWayForBattle();
+        ChatDialogCtrl.instance?.CloseChatSys();
     }
 }
