@@ -229,6 +229,12 @@ public sealed class TournamentSignUpTests : LobbyTest
         Assert.Equal((2, read), (raises, MiddleRow()));
         AssertShown("2000");
 
+        var row = list.SceneObject.GetAllInChildren<KGPayRankItemCtrl>().Where(each => !each.OwnMark.Active)
+            .MinBy(each => Math.Abs(each.Transform.Position.Y - list.ScrollCtrlRect.Transform.Position.Y))!;
+        Pilot.Click(row.PlayerHeadParent);
+        Assert.Equal(
+            "robot" + row.PlayerNickName.Value, Received("main.logic_friend.on_CheckPlayerHeadBox")[^1].Text("friendId"));
+
         int MiddleRow() => list.ItemContainer.Transform.Children.Index()
             .MinBy(cell => Math.Abs(cell.Item.Position.Y - list.ScrollCtrlRect.Transform.Position.Y)).Index;
     }

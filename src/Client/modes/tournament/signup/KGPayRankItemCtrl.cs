@@ -25,13 +25,16 @@ public sealed class KGPayRankItemCtrl : Component
 
     private PlayerHeadshotCtrl? _head;
 
+    /// <summary>Rows are filled again, and the head keeps its first callback.</summary>
+    private PlayerSimpleData _player = null!;
+
     public void Init(SceneObject parent, KGPayRankItemData record, int index)
     {
         Transform.SetParent(parent.Transform, keepWorldPlacement: false);
-        var player = new PlayerSimpleData(record.PlayerId, record.NickName, isRobot: false, title: null, record.HeadIcoId,
+        _player = new PlayerSimpleData(record.PlayerId, record.NickName, isRobot: false, title: null, record.HeadIcoId,
             record.FaceFrame, PlayerRankLevel.Bronze, record.TopCount, nameEffectId: 0,
             robotDataPid: "", signature: "", blueVipInfo: "");
-        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head, () => PlayerHeadBoxCtrl.Show(player, _head!));
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, _player.Head, () => PlayerHeadBoxCtrl.Show(_player, _head!));
 
         BG.Color = ListRows.ColorOf(index);
         OwnMark.Active = record.PlayerId == Player.LocalPlayer.PlayerID;
