@@ -120,8 +120,8 @@ public sealed class HandBookTests : PlayerTest
         DoubleClick("cardIcon0");
         Click("CardsInfoScene/View/Back");
         DoubleClick("cardIcon1");
-        Assert.NotNull(OnScreen<CollectionMakeByPieceCtrl>());
-        Assert.False(Pilot.Sees($"\"{LangDicSage.handbookNoCardAndMakeCardTip.value}\""));
+        Assert.Null(OnScreen<CollectionMakeByPieceCtrl>());
+        Assert.True(Pilot.Sees($"\"{LangDicSage.handbookNoCard.value}\""));
 
         void DoubleClick(string target)
         {

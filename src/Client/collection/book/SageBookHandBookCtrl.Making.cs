@@ -22,7 +22,7 @@ public sealed partial class SageBookHandBookCtrl
         if (LookAt(clicked) is not { Model: { } card } icon)
             return;
         if (IsPieceMode)
-            WhenLoaded(_cardData, () => ShowOwnedOrMake(icon, card));
+            WhenLoaded(_cardData, () => ShowIfOwned(icon, card));
         else if (card.Count > 0)
             icon.ShowCardDetailInfoScene();
         else if (CanAfford(card))
@@ -32,12 +32,12 @@ public sealed partial class SageBookHandBookCtrl
     }
 
     /// <summary>The model counts pieces here, so the copies are asked for besides.</summary>
-    private void ShowOwnedOrMake(CardIconPieceCtrl icon, CardBaseModel card)
+    private void ShowIfOwned(CardIconPieceCtrl icon, CardBaseModel card)
     {
         if (card.Count > 0 || _cardData.GetCardCount(card.CardId) > 0)
             icon.ShowCardDetailInfoScene();
         else
-            MakeByPiece(card);
+            AlertManager.ShowMini(LangDicSage.handbookNoCard.value);
     }
 
     public void ShowSplitMakeDialog(CardBaseModel model)
