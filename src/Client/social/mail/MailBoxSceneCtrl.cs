@@ -96,7 +96,7 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     /// <summary>The list may have been fetched anew since the letter was clicked.</summary>
     private void UpdateMailBoxAfterReadORReceive(MailItemData mail)
     {
-        int place = _mails.FindIndex(each => each.MailID == mail.MailID);
+        int place = _mails.IndexOf(mail);
         if (place >= 0)
             _mails[place] = mail;
     }

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Social;
 
-/// <summary>A letter of the list.</summary>
+/// <summary>A letter of the list. It is the same one when the list has been fetched anew.</summary>
 public sealed class MailItemData(RecordReader record)
 {
     public string MailID { get; } = record.Text("mailId");
@@ -18,4 +18,8 @@ public sealed class MailItemData(RecordReader record)
     public bool HasGiftWaiting => IsAward && !IsGetAward;
 
     public bool IsFinished => IsAward ? IsGetAward : IsReaded;
+
+    public override bool Equals(object? other) => other is MailItemData mail && mail.MailID == MailID;
+
+    public override int GetHashCode() => MailID.GetHashCode();
 }
