@@ -13,8 +13,10 @@ public sealed class SimpleResCtrl : Component
 
     public void Show(ResData res)
     {
+        // There are no icons of single cards: a record that names none shows the face.
+        bool hasIcon = res.boxResType != ResType.Card || res.ResIconName != $"{ResType.Card}_{res.Id}";
         ZrResourcesHelper.LoadTextureToRawImage(
-            Icon, res is { boxResType: ResType.Card, cardInfo: { } card } ? $"CardFaces/cs{card.FaceId}.jpg" : res.SmallIconPath);
+            Icon, !hasIcon && res.cardInfo is { } card ? $"CardFaces/cs{card.FaceId}.jpg" : res.SmallIconPath);
         Name.SetText(res.NameAndCount());
     }
 }
