@@ -19,12 +19,13 @@ public sealed class DLCGoodsItem : BaseGoodsItem
 
     public override void RefreshUI()
     {
-        GoodsName.SetText(_goodsInfo.Name);
+        bool hasTitlePicture = _goodsInfo.TitleTexPath != GoodsInfo.None;
+        GoodsName.SetText(hasTitlePicture ? "" : _goodsInfo.Name);
         BtnBuyLabel.SetText(_goodsInfo.isCanBuyIt ? LangDicMall.buyNow : LangDicMall.alreadyNow);
         ZrResourcesHelper.LoadTextureToRawImage(GoodsImage, _goodsInfo.TexPath, _ => GoodsImage.SetNativeSize());
         GoodsTitleImage.SceneObject.Active = false;
         GoodsTitleImage.Transform.LocalPosition = _goodsInfo.TitleTexPos;
-        if (_goodsInfo.TitleTexPath != GoodsInfo.None)
+        if (hasTitlePicture)
             ZrResourcesHelper.LoadTextureToRawImage(
                 GoodsTitleImage, _goodsInfo.TitleTexPath, _ => GoodsTitleImage.SetNativeSize());
         ShowDesc();
