@@ -17,7 +17,7 @@ public sealed class PlayerInfoScene : ZrBaseScene
         (PageType.NAMEEFFECT, LangDicPlayerInfo.nameEffect, "info_icon", true),
     ];
 
-    public SceneObject CommonPageParent = null!, tagBtnParent = null!, PageParent = null!;
+    public SceneObject CommonPageParent = null!, tagBtnParent = null!, PageParent = null!, BuyCropsPos = null!;
 
     private readonly Dictionary<PageType, TagBtnCtrl> _btnDic = [];
     private readonly Dictionary<PageType, PlayerInfoSceneSubPageCtrl> _pageDic = [];
@@ -70,6 +70,9 @@ public sealed class PlayerInfoScene : ZrBaseScene
         }
     }
 
+    /// <summary>Deck slots are not for sale.</summary>
+    public void OnBtnClickBuyCropsPos() => AlertManager.ShowMini(LangDicCommon.notOpen.value);
+
     private void OnBtnClickOverview() => Show<PlayerInfoOverviewCtrl>("ConditionPage").InitOverview(CurrentPlayer);
 
     private void OnBtnClickCorp() => Show<CorpPageCtrl>("CorpsPage").InitCorpPage(CurrentPlayer);
@@ -102,6 +105,7 @@ public sealed class PlayerInfoScene : ZrBaseScene
         yield return Wait.EndOfFrame;
         CommonPage = LogicUtils.AddChild<PlayerInfoCommonCtrl>(CommonPageParent, Templates + "Common", isSetSizeZero: true)!;
         CommonPage.Init(player, OnBtnClick);
+        BuyCropsPos.Active = IsOwn;
         yield return Wait.EndOfFrame;
         RpcClient.For(this).Rpc(Routes + "on_enter", new MessageMap { ["pid"] = player.PlayerID }, OnEntered, error =>
         {
