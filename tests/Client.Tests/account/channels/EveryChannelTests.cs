@@ -198,6 +198,21 @@ public sealed class EveryChannelTests : GameTest
         Pilot.WaitFor("LogonQuick");
     }
 
+    [Fact]
+    public void A_Steam_player_who_has_bound_an_account_can_log_out_in_its_user_centre()
+    {
+        Start("steam");
+        Pilot.Click("Choice/Steam");
+        PlaySteps("newcomer");
+        DialogManager.ShowAccountBoundBox();
+        Click("Ways/Service", "RegisterByCode/Switch", "Terms/Agree", "Privacy/Agree");
+        Fill("Register", "ann", Password, Password);
+        Pilot.Click("Register/Confirm");
+
+        Click("ZrSDKLoginFloatIcon/Knob", "Actions/Logout");
+        Pilot.WaitFor("LogonQuick");
+    }
+
     [Theory]
     [InlineData("185"), InlineData("moxi")]
     public void A_player_who_has_left_comes_back_by_way_of_the_kit_s_own_screens(string name)

@@ -47,7 +47,12 @@ public sealed class ZrSDKLoginFloatWindow : Component
 
     public void OnClickClose() => Close();
 
-    public void OnClickLogout() => ZrSDK.Logout();
+    /// <summary>An account that was bound here left no callback: its player logged in elsewhere.</summary>
+    public void OnClickLogout()
+    {
+        if (!ZrSDK.Logout())
+            LogonBase.inst.OnLogoutSuccess();
+    }
 
     public void OnClickDeleteUser()
     {
