@@ -16,4 +16,14 @@ public sealed class RecordReaderTests
         var error = Assert.Throws<FormatException>(() => cards[1].Int("id"));
         Assert.Equal("\"deck/cards/1/id\" " + problem, error.Message);
     }
+
+    [Fact]
+    public void A_null_counts_as_missing_where_a_key_is_optional()
+    {
+        var card = new RecordReader(MessageJson.Read("""{"name":null,"count":null,"time":null,"cost":null,"isNew":null}"""));
+
+        Assert.Equal(("none", 1, 2L, 0.5f), (card.Text("name", "none"), card.Int("count", 1), card.Long("time", 2),
+            card.Float("cost", 0.5f)));
+        Assert.False(card.Bool("isNew"));
+    }
 }

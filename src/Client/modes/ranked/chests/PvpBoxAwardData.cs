@@ -45,7 +45,7 @@ public sealed class PvpBoxAwardData
         Name = box.Text("name", "");
         GetTime = box.Int("getTime", -1);
         CountDown = box.Int("countDown", -1);
-        Show = !box.Has("show") || box.Bool("show");
+        Show = !box.HasValue("show") || box.Bool("show");
         IconName = box.Text("icon_name", "0") is not "0" and var icon ? icon : "Box_" + Id;
         TypeIndex = Enum.TryParse<PvpBoxLevel>(box.Text("type", ""), out var level) && Enum.IsDefined(level) ? (int)level : 0;
         ReadUnlocking(box);
