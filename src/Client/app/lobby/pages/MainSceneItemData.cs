@@ -19,14 +19,22 @@ public sealed record MainSceneItemData(
     {
         var battles = BattleModeInfo.ReadAll(new RecordReader(mainSceneInfo["battleInfo"]));
         return RecordList.Read(mainSceneInfo["itemInfo"], "lobby item", item => new MainSceneItemData(
-            item.Int("id"), item.Text("name"), Vector(item, "pos"), Vector(item, "euler"), Vector(item, "scale"),
+            item.Int("id"), item.Text("name"), Position(item), Vector(item["euler"]) ?? default, Vector(item["scale"]) ?? default,
             item.Text("battle_mode"), battles.Find(battle => battle.Id == item.Text("battle_mode")),
             BadgeInfo.Checked(item.Text("red_point_type"))));
     }
 
-    private static Vector3 Vector(RecordReader item, string key) =>
-        Array.ConvertAll(item.Text(key).Split(','), piece => float.Parse(piece, CultureInfo.InvariantCulture))
-            is [var x, var y, var z]
+    private static Vector3 Position(RecordReader item) =>
+        Vector(item["pos"]) ?? throw new FormatException("\"pos\" must be three numbers.");
+
+    private static Vector3? Vector(object? value)
+    {
+        string[] pieces = ValueText.Of(value).Split(',');
+        return pieces.Length == 3 && Number(pieces[0]) is { } x && Number(pieces[1]) is { } y && Number(pieces[2]) is { } z
             ? new Vector3(x, y, z)
-            : throw new FormatException($"\"{key}\" must be three numbers.");
+            : null;
+    }
+
+    private static float? Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 }
