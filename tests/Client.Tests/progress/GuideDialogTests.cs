@@ -171,7 +171,7 @@ public sealed class GuideDialogTests : PlayerTest
             Guides.ShowGuide(7, 0, asker: asker);
             Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, 0, isShowGuide: true, asker: asker);
             Guides.ShowCurrentSpecialGuideByStep(0, asker);
-            Guides.RequestSpecialGuideDataById("7", asker: asker);
+            Guides.RequestSpecialGuideDataById("7", 0, asker: asker);
             Assert.False(Guides.IsInGuide);
         }
     }

@@ -63,7 +63,8 @@ public partial class TeamEditCtrl
         if (!_isHadGuide || SpecialGuideId == PlayerModel.NoSpecialGuide)
             return;
         SetDragTag();
-        Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()), asker: this);
+        Guides.RequestSpecialGuideDataById(
+            SpecialGuideId, startStep: -1, () => this.OrNull()?.StartTask(TidyUpAfterGuide()), asker: this);
 
         // It was loaded already, and so has not called back.
         if (Guides.IsInGuide)

@@ -32,6 +32,7 @@ public sealed class LangDicLegendHall : ZrLanguageDict<LangDicLegendHall>
     public static readonly ZrLanguageKey<LangDicLegendHall> inviteOthers = new("INVITE_OTHERS");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomDestroyedTip = new("ROOM_DESTROYED_TIP");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomLeaveTip = new("ROOM_LEAVE_TIP");
+    public static readonly ZrLanguageKey<LangDicLegendHall> roomFriendLeaveTip = new("ROOM_FRIEND_LEAVE_TIP");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomChatHint = new("ROOM_CHAT_HINT");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomIsLocked = new("ROOM_IS_LOCKED");
     public static readonly ZrLanguageKey<LangDicLegendHall> allyFightsOn = new("ALLY_FIGHTS_ON");

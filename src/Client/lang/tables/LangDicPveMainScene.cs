@@ -9,6 +9,7 @@ public sealed class LangDicPveMainScene : ZrLanguageDict<LangDicPveMainScene>
     public override string assetPath => _assetPath;
 
     public static readonly ZrLanguageKey<LangDicPveMainScene> nobody = new("NOBODY");
+    public static readonly ZrLanguageKey<LangDicPveMainScene> nosignatrue = new("NOSIGNATRUE");
     public static readonly ZrLanguageKey<LangDicPveMainScene> offLineTime = new("OFF_LINE_TIME");
     public static readonly ZrLanguageKey<LangDicPveMainScene> stationMissionList = new("STATION_MISSION_LIST");
     public static readonly ZrLanguageKey<LangDicPveMainScene> stationMissionInprogress = new("STATION_MISSION_INPROGRESS");

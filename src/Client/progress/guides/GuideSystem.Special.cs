@@ -28,7 +28,7 @@ public sealed partial class GuideSystem
             return true;
         if (pending is [_, var argument, ..])
             beforeShowGuide?.Invoke(argument);
-        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId, asker: asker);
+        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId, startStep, asker: asker);
         return true;
     }
 
@@ -39,12 +39,14 @@ public sealed partial class GuideSystem
         if (IsLeaving(asker) || !int.TryParse(guideId, out int id) || DicGuideData?.ContainsKey(id) != true)
             return;
         CurrentGuideStep = startStep;
-        RequestSpecialGuideDataById(guideId);
+        RequestSpecialGuideDataById(guideId, startStep);
     }
 
     /// <summary>Loads the guide if need be, and shows it from <see cref="CurrentGuideStep"/>, which the caller has set.</summary>
+    /// <param name="startStep">Not read: scripts name it.</param>
     /// <param name="finishCallBack">Called when the guide had to be loaded, and its dialog is open.</param>
-    public void RequestSpecialGuideDataById(string guideId, ZrCallBackVoid? finishCallBack = null, Component? asker = null)
+    public void RequestSpecialGuideDataById(
+        string guideId, int startStep, ZrCallBackVoid? finishCallBack = null, Component? asker = null)
     {
         if (IsLeaving(asker))
             return;

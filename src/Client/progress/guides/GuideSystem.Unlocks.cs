@@ -38,7 +38,7 @@ public sealed partial class GuideSystem
             if (!tipData.IsShowGuide)
                 return;
             CurrentGuideStep = 0;
-            RequestSpecialGuideDataById(tipData.GuideId);
+            RequestSpecialGuideDataById(tipData.GuideId, startStep: 0);
         }
 
         void Accept() => (tipData.IsBattleScene ? Player.ForceGetLocalPlayer() : Player.LocalPlayer).UpdatePlayerData(() =>

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Shell;
 
@@ -14,6 +15,8 @@ public sealed class StageBattleSystem
         "stageBattleEntrance", "missionId", "awardList", "battleOutPutResDataForShow", "battleLimitCount", "costCoinCount",
         "isUnlocked", "unlockTip", "sageBookCtrl", "startBattleCallBack", "cancelBattleCallBack", "robberStageBattleId",
     ];
+
+    public delegate void cbGetCardSuccess(List<CardBaseModel> cards);
 
     /// <summary>By id. A record is never replaced before the logout.</summary>
     public readonly Dictionary<string, StageBattleData> DicStageBattleInfo = [];
@@ -57,6 +60,25 @@ public sealed class StageBattleSystem
                     AlertManager.ShowMini(error);
                     callbackF?.Invoke();
                 });
+        }
+    }
+
+    /// <summary>For scripts only: from a server that answers with the battle's cards.</summary>
+    public void GetCardModelByStageBattleId(string stageBattleId, cbGetCardSuccess? cbSuccess, ZrCallBackString? cbError)
+    {
+        RpcClient.inst.Rpc(GetById, new MessageMap { ["stageBattleId"] = stageBattleId }, reply =>
+        {
+            if (reply is List<object?> { Count: > 0 } cards)
+                CardDataManager.ProcessCardListFromRst(cards, hasSkill: false, isSimple: true,
+                    (models, _, _) => cbSuccess?.Invoke(models), flaw => cbError?.Invoke(flaw));
+            else
+                Fail("GetCardModelByStageBattleId no Data!");
+        }, Fail);
+
+        void Fail(string error)
+        {
+            Log.Error(error);
+            cbError?.Invoke(error);
         }
     }
 

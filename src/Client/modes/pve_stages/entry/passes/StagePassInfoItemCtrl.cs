@@ -42,6 +42,15 @@ public sealed class StagePassInfoItemCtrl : StageAuthorRow
         return row;
     }
 
+    /// <summary>Names the kind of win in place of the button's word. For scripts only.</summary>
+    public void setStagePassTypeTip() => StagePassTypeLabel.SetText(_curPassInfoData.StagePassType switch
+    {
+        StagePassType.FirstPass => LangDicStageBattleInfo.firstpass.value,
+        StagePassType.FastestPass => LangDicStageBattleInfo.fastestpass.value,
+        StagePassType.LatestPass => LangDicStageBattleInfo.latestpass.value,
+        _ => "",
+    });
+
     public void OnClickPlayVedioBtn() => BattleVideoManager.inst.EnterBattleVideo(
         _curPassInfoData.ViewPlayerId, isShare: true, _curPassInfoData.ReportItemData, _playVideoCallBack);
 }
