@@ -110,9 +110,5 @@ public partial class TeamEditCtrl
         HeadcardList.RefreshCardsState();
     }
 
-    private void ShowSaveButton()
-    {
-        BtnSave.Active = _changes.CorpsIsChange && !InCardAssitanting;
-        SavedMark.Active = !_changes.CorpsIsChange && !InCardAssitanting;
-    }
+    private void ShowSaveButton() => BtnSave.Active = _changes.CorpsIsChange && !InCardAssitanting;
 }

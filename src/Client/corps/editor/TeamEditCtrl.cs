@@ -14,9 +14,6 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     public Text TxtTeamName = null!, TxtCardCount = null!, TxtCardMaxCount = null!, Tips = null!;
     public SceneObject BtnTemplate = null!, BtnSave = null!, BtnAuto = null!, BackBtn = null!, TipsInfo = null!;
-
-    /// <summary>Stands in for the save button while there is nothing to save.</summary>
-    public SceneObject SavedMark = null!;
     public cardListCtrl CorpCardList = null!, HeadcardList = null!;
     public CardFilterCtrl FilterCtrl = null!;
     public CostCurve CostInfoBarContainer = null!;
