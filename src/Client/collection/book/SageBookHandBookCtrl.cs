@@ -19,7 +19,6 @@ public sealed partial class SageBookHandBookCtrl : Component
     public CollectionRaceBtnGroupCtrl RaceBtnGroup = null!;
 
     /// <summary>Tells what clicks on a card do.</summary>
-    public SceneObject Hint = null!;
 
     private readonly CollectionCardDataManager _cardData = new();
     private readonly CollectionPieceDataManager _pieceData = new();
@@ -175,7 +174,6 @@ public sealed partial class SageBookHandBookCtrl : Component
 
         PrePageBtn.Active = HasPage(_curPageIndex - 1);
         NextPageBtn.Active = HasPage(_curPageIndex + 1);
-        Hint.Active = _shownData != null;
     }
 
     private bool HasPage(int index) => index >= 0 && index * _perPageCount < _shownData?.GetCurrentShowCardCount();

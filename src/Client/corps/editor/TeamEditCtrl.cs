@@ -21,8 +21,8 @@ public partial class TeamEditCtrl : ZrBaseDialog
     /// <summary>On, the stack shows the cards of all peoples.</summary>
     public SwitchController SwitchStackCards = null!;
 
-    /// <summary>Say why a strip is empty.</summary>
-    public SceneObject NoDeckCards = null!, NoStackCards = null!;
+    /// <summary>Says why the stack is empty.</summary>
+    public SceneObject NoStackCards = null!;
 
     protected DeckInWork _deck = new();
 
@@ -149,7 +149,6 @@ public partial class TeamEditCtrl : ZrBaseDialog
         Tips.SetText(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards));
         BtnAuto.Active = BtnAssistant.Interactable = isShort;
         TipsInfo.Active = isShort && !InCardAssitanting;
-        NoDeckCards.Active = CorpsCards.Count == 0;
         CostInfoBarContainer.Show(CorpsCards);
     }
 

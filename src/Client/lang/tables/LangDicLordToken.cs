@@ -24,8 +24,6 @@ public sealed class LangDicLordToken : ZrLanguageDict<LangDicLordToken>
     public static readonly ZrLanguageKey<LangDicLordToken> cantGetBuyFirst = new("CANT_GET_BUY_FIRST");
     public static readonly ZrLanguageKey<LangDicLordToken> bySequenceUnlock = new("BY_SEQUENCE_UNLOCK");
     public static readonly ZrLanguageKey<LangDicLordToken> starsCountTip = new("STARS_COUNT_TIP");
-    public static readonly ZrLanguageKey<LangDicLordToken> starsHint = new("STARS_HINT");
-    public static readonly ZrLanguageKey<LangDicLordToken> openNextHint = new("OPEN_NEXT_HINT");
     public static readonly ZrLanguageKey<LangDicLordToken> useDiamondTip = new("USE_DIAMOND_TIP");
     public static readonly ZrLanguageKey<LangDicLordToken> unlockSuccessTip = new("UNLOCK_SUCCESS_TIP");
 }

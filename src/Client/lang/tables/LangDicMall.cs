@@ -24,7 +24,6 @@ public sealed class LangDicMall : ZrLanguageDict<LangDicMall>
     public static readonly ZrLanguageKey<LangDicMall> welcome = new("WELCOME");
     public static readonly ZrLanguageKey<LangDicMall> had13Tip = new("HAD_13_TIP");
     public static readonly ZrLanguageKey<LangDicMall> limitPurchaseTip = new("LIMIT_PURCHASE_TIP");
-    public static readonly ZrLanguageKey<LangDicMall> purchased = new("PURCHASED");
     public static readonly ZrLanguageKey<LangDicMall> todaybox = new("TODAYBOX");
     public static readonly ZrLanguageKey<LangDicMall> tomorrow = new("TOMORROW");
     public static readonly ZrLanguageKey<LangDicMall> racebox = new("RACEBOX");

@@ -12,7 +12,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
 
     public GridLayout Container = null!;
     public Slider ProgressBar = null!;
-    public Text ProgressTxt = null!, LevelTxt = null!, CountDownContent = null!, Hint = null!;
+    public Text ProgressTxt = null!, LevelTxt = null!, CountDownContent = null!;
     public SceneObject TokenLog = null!, EffObj = null!;
 
     private readonly List<TokenLevelAwardCtrl> _tokenLevelCtrList = [];
@@ -76,8 +76,6 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         ProgressTxt.SetText($"{stars}/{needed}");
         ProgressBar.Value = isAtEnd ? 1 : needed > 0 ? (float)stars / needed : 0;
         LevelTxt.SetText(ValueText.Of(_myTokenData.Nowlevel));
-        Hint.SetText(isAtEnd || stars < needed ? LangDicLordToken.starsHint
-            : HasToken ? LangDicLordToken.openNextHint : LangDicLordToken.failTipOpenTomorrow);
     }
 
     private void initAllAwards(List<TokenResData> tokenTrack, List<TokenResData> normalTrack)

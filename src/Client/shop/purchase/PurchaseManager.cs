@@ -139,8 +139,7 @@ public sealed partial class PurchaseManager : Component
         object? rst, Dictionary<ResType, Vector3>? animationTarget, Transform? parent,
         Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack) =>
         ResBoxSystem.GetInstance().TakeIn(rst, next => ResBoxSystem.GetInstance()
-            .ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, next)
-            .Heading.SetText(LangDicMall.purchased));
+            .ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, next));
 
     public void ShowWaitLoading(bool autoHide)
     {

@@ -24,7 +24,6 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     public SceneObject Eff = null!;
     public SceneObject DefaultTarget = null!;
     public SceneObject CardParent = null!;
-    public Text Heading = null!;
     public Text ExtraTip1 = null!;
     public Text ExtraTip2 = null!;
     public Animator[] AnimatorList = [];
