@@ -353,10 +353,10 @@ public sealed class StatusEventTests : SkillTest
     }
 
     [Fact]
-    public void A_rule_can_hurt_its_own_crystal_and_an_event_can_take_a_unit_off_unkilled()
+    public void A_rule_hurts_its_own_crystal_through_all_armour_and_an_event_can_take_a_unit_off_unkilled()
     {
         Scene();
-        Set(OurCrystal, "Armor=0");
+        Set(OurCrystal, "Armor=2800");
         Rule(DamageSelfBoss, "150");
         Happen(Enemy, ForceDestroy);
 

@@ -22,7 +22,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [ChangeCardCost] = ChangePrices,
         [BanPlayerUseCard] = (player, e) => player.AddBanCardInfo((CardBanType)e.Whole(0), e.Fields[1]),
         [BanPlayerUseCardBySubType] = (_, e) => BanTheOutnumbered(e),
-        [DamageSelfBoss] = (player, e) => e.Strike(StatusEvent.BossOf(player), e.Whole(0)),
+        [DamageSelfBoss] = PayWithLife,
         [PutOblationCardIntoStack] = ReturnOblation,
         [OblationOpponentCard] = (player, e) => e.OfferCardOf(player),
         [AddCauseSkillCardCostDamageSkill] = (_, e) => e.Caster?.skillHandler?.AddSkill(e.Whole(0)),
@@ -182,6 +182,16 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         if (spy.IsOnLocalSide && Players.GetCtrlByPid(Players.MainOpponentPlayerId) is { } opponent)
             Hud?.ShowOppentNextCard(opponent, isShow: true);
+    }
+
+    /// <summary>The player deals this blow, not the unit that asks for it, so the crystal's armour does not lower the price.</summary>
+    private static void PayWithLife(BattlePlayerCtrl player, StatusEvent e)
+    {
+        if (StatusEvent.BossOf(player) is not { } boss)
+            return;
+        var payer = new NetCasterData(player.Pid, e.Status.casterData.prid, bid: 0);
+        boss.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateAttackStatus(payer, DamageType.AttackDamage, e.Whole(0), boss.Hp), true);
     }
 
     private static void FinishCostWait(BattlePlayerCtrl player)
