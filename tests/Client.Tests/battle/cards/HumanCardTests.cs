@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 /// <summary>The rules on which the Humans' third deck is built, as a battle has them.</summary>
@@ -6,6 +8,7 @@ public sealed class HumanCardTests : UnitTest
     private const int Pavises = 121, SiegeTower = 122, Hob = 123, Maud = 124, Motley = 125, SignalMast = 126, LastOrders = 127;
     private const int ForcedMarch = 128, Biscuit = 140;
     private const int Drill = 124;
+    private const int Pikemen = 103, FoilPikemen = 8000103;
 
     private static List<ArmyBaseModel> Ours => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction);
 
@@ -73,31 +76,46 @@ public sealed class HumanCardTests : UnitTest
     }
 
     [Fact]
-    public void Maud_calls_one_of_her_soldiers_and_trains_the_humans_who_come_after_her()
+    public void Maud_calls_soldiers_of_the_foil_edition_too()
     {
-        Truce(Maud);
+        Fight(new Sparring { Ours = [Owl, Owl, Owl, Owl, Golem, FoilPikemen, Golem, Maud] });
+        var pikemen = CardOf(Us, FoilPikemen);
+        Assert.DoesNotContain(pikemen, Us.HandCards);
+
+        Put(Us, Maud, 0, 80);
+
+        RunUntil(() => Us.HandCards.Contains(pikemen));
+    }
+
+    /// <summary>Pikemen have skills of their own that count their blows along.</summary>
+    [Theory]
+    [InlineData(Footmen)]
+    [InlineData(Pikemen)]
+    public void Maud_calls_one_of_her_soldiers_and_trains_the_humans_who_come_after_her(int recruits)
+    {
+        Truce(Maud, Pikemen);
         var veteran = Stand(Us, Footmen, -20, 60);
         AwaitBirths();
-        var called = Us.StackCards.Find(card => card.CardId is Footmen or Archers);
+        var called = Us.StackCards.Find(card => card.CardId is Footmen or Archers or Pikemen);
         Deploy(Us, Maud, 0, 80);
         RunUntil(() => called == null || Us.HandCards.Contains(called));
 
-        var recruit = Deploy(Us, Footmen, 0, 60)[0];
+        var recruit = Deploy(Us, recruits, 0, 60)[0];
         Deploy(Us, Owl, 20, 60);
         Deploy(Them, Footmen, 0, -60);
         Assert.All(Ours.Concat(ArmyFrameBuffer.GetAllAliveArmies(Them.Faction)), unit => Assert.Equal(
-            unit.CardID == Footmen && unit.Pid == Us.Pid && unit != veteran, unit.skillHandler.GetSkill(Drill) != null));
+            unit.CardID == recruits && unit.Pid == Us.Pid && unit != veteran, unit.skillHandler.GetSkill(Drill) != null));
 
         ArmyFrameBuffer.GetAllAliveArmies().ForEach(unit => unit.ctrl.DestroyAI());
-        var target = Stand(Them, Golem, 0, 50, "Hp=5000 MaxHp=5000 Armor=0 MagicResist=0");
+        var target = Stand(Them, Footmen, 0, 50, "Hp=5000 MaxHp=5000 Armor=0 MagicResist=0");
         AwaitBirths();
         recruit.AttackTargets = [target];
-        for (int blow = 1; blow <= 3; blow++)
+        for (int blow = 1; blow <= 6; blow++)
         {
             int life = target.Hp;
             Hit(target, recruit.ConvertToCasterData(), recruit.Strength, DamageType.AttackDamage);
             World.RunSeconds(0.5);
-            Assert.Equal(recruit.Strength * (blow == 3 ? 2 : 1), life - target.Hp);
+            Assert.Equal(recruit.Strength * (blow % 3 == 0 ? 2 : 1), life - target.Hp);
         }
     }
 

@@ -27,7 +27,7 @@ internal sealed class Promises
             _open.Add(("to heal", () => _healers.Contains(card.CardId)));
         else if (card is ArmyCardModel { Attack: > 0, ModeOfAttack: not AttackMode.NoAtk })
             _open.Add(("to strike", () => _damage.Contains((card.CardId, DamageType.AttackDamage))));
-        foreach (var skill in LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>())
+        foreach (var skill in LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>().Where(IsEverDue))
             _open.AddRange(
                 skill.SkillAffects.Select((affect, i) => ($"{skill.Base.Name}, affect {i + 1}", Test(card, skill, affect))));
     }
@@ -46,6 +46,10 @@ internal sealed class Promises
 
     private static int CardOf(NetCasterData? caster) =>
         caster?.pid == Sparring.Us.Pid ? BattleCardManager.inst.GetModelByPrId(caster.prid)?.CardId ?? 0 : 0;
+
+    /// <summary>Some only count blows along with the unit's other skills.</summary>
+    private static bool IsEverDue(SkillInfo skill) =>
+        skill.Base.SkillTrigger != SkillTrigger.OnAttacked || float.Parse(skill.Base.TriggerParameter) < 1000;
 
     private static Func<bool> Stands(SkillAffect affect) =>
         () => Units.Exists(unit => unit.CardID == int.Parse(affect.affectParam.Split(',')[0]) && unit.IsSummonUnit);
