@@ -45,6 +45,20 @@ public class SageBookTests : ServerTest
         Assert.Equal((100, 0, 80), (Essence, Held(107).Copies, Held(107).Pieces));
     }
 
+    [Theory]
+    [InlineData(Collection + "on_makeCardByPiece")]
+    [InlineData(Deal)]
+    public void A_card_counts_as_crafted_whatever_it_is_made_of(string route)
+    {
+        Grant(ResType.CrystalEssence, 5000);
+        Grant(ResType.CardPiece, 80, 101);
+        Grant(ResType.Gold, 5000);
+
+        _ann.Call(route, new() { ["cardId"] = 101, ["splitOrMake"] = 1 });
+
+        Assert.Equal(1, Server.Run(() => Server.Get<Achievements>().TimesDone(_pid, Deed.CardCrafted)));
+    }
+
     [Fact]
     public void Spares_are_split_once_each_and_never_below_the_least_to_keep()
     {

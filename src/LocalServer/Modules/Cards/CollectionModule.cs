@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>What the caller has collected, and making a card from its pieces.</summary>
 [Module("main.logic_collection")]
 public sealed class CollectionModule(
-    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet)
+    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet,
+    Achievements achievements)
 {
     [Route("on_getSageHandBookCardInfo")]
     public MessageMap GetCards(Call call) => new()
@@ -61,7 +62,7 @@ public sealed class CollectionModule(
 
         // The player has watched it being made.
         collection.SetNew(pid, card.Id, false);
-        return [];
+        return new() { ["achieveInfo"] = achievements.Count(pid, Deed.CardCrafted, call.Language) };
     }
 
     private MessageMap Counts(Call call, Func<CardHolding, (int Count, bool IsNew)> read)
