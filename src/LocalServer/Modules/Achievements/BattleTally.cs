@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Turns battles into deeds.</summary>
 [Module]
-public sealed class BattleTally(Achievements achievements, CardCatalogue catalogue, BattleContent content)
+public sealed class BattleTally(
+    Achievements achievements, CardCatalogue catalogue, BattleContent content, Encounters encounters)
 {
     private const int QuickSeconds = 120;
 
@@ -11,7 +12,6 @@ public sealed class BattleTally(Achievements achievements, CardCatalogue catalog
         [BattleMode.OneVsOne] = Deed.RankedWin,
         [BattleMode.MatchOneVsOne] = Deed.CasualWin,
         [BattleMode.ConstructionOneToOne] = Deed.DraftWin,
-        [BattleMode.FB2V1] = Deed.HallWin,
         [BattleMode.KnockoutGame] = Deed.TournamentWin,
         [BattleMode.Stage] = Deed.StoryWin,
         [BattleMode.GuideTrain] = Deed.LessonWin,
@@ -35,7 +35,9 @@ public sealed class BattleTally(Achievements achievements, CardCatalogue catalog
             yield break;
 
         yield return Deed.Win;
-        if (WinByMode.TryGetValue(room.Plan.Mode, out var ofMode))
+        if (encounters.OfHall.Any(legend => legend.Id == room.Plan.StageBattleId))
+            yield return Deed.HallWin;
+        else if (WinByMode.TryGetValue(room.Plan.Mode, out var ofMode))
             yield return ofMode;
         if (outcome.Seat.Deck.Race is >= CardRace.Terrans and <= CardRace.Thousands and var race)
             yield return Deed.HumansWin + (int)race;
