@@ -42,12 +42,9 @@ public sealed class CardSetTests : UnitTest
         Them.Discards(Them.HandCards.FindAll(card => card != spell));
         Assert.Null(robot.AnalysisBattleSitulation(Them.GetBattleSituation()));
 
-        // With all its energy it would not sell anything for more.
-        Them.SetCurrentCost(6);
-
         foreach (var (side, x) in ((BattlePlayerCtrl, float)[])[(Us, 50), (Them, -50)])
         {
-            Stand(side, Aldith, x, 0);
+            Stand(side, Aldith, x, side == Them ? 30 : 0);
             for (int i = 0; i < 5; i++)
                 Stand(side, Footmen, x + i * 2, 5);
         }
@@ -56,9 +53,16 @@ public sealed class CardSetTests : UnitTest
             Sparring.Set(unit, AttributeType.Hp, unit.MaxHp / 2);
 
         var skill = LogicUtils.GetSkills(spell, needClone: false)[0]!.Base;
-        var aim = robot.AnalysisBattleSitulation(Them.GetBattleSituation())!.BornPos;
+        var aim = (Aim(energy: 6) ?? Aim(energy: 10))!.Value;
         Assert.NotEmpty(ArmyHelper.GetSkillTargets(null, aim, Them.Faction, null, null, skill));
         Assert.Equal(skill.SkillTargets[SkillTargets.FriendsOrEnmies] == "0", aim.X < 0);
+
+        // With all its energy it sells nothing for more, and only then it strikes at a hero in a crowd.
+        Vector3? Aim(int energy)
+        {
+            Them.SetCurrentCost(energy);
+            return robot.AnalysisBattleSitulation(Them.GetBattleSituation())?.BornPos;
+        }
     }
 
     private static SkillInfo Read(SkillDefinition skill) => new(MessageJson.Read(MessageJson.Write(skill.Record(Language.en))));
