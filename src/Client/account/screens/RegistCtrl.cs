@@ -115,5 +115,5 @@ public sealed class RegistCtrl : Component
 
     // A field also ends its edit when the form closes, which is no reason to complain.
     private void ShowProblem(int row, ZrLanguageKey<ZrLanguageBuiltin>? problem) =>
-        _inputItemList[row].ShowTip(problem != null && IsActiveAndEnabled, Theme.Color("bad"), problem?.value ?? "");
+        _inputItemList[row].ShowTip(problem != null && IsActiveAndEnabled, Theme.Color("complaint"), problem?.value ?? "");
 }

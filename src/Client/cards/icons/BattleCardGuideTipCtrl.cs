@@ -85,6 +85,9 @@ public sealed class BattleCardGuideTipCtrl : Component
             CardRarity.Orange => (LangDicCard.rarityLegend, Color.FromBytes(255, 153, 0)),
             _ => (Complain($"卡牌品质信息错误：{card.CardId}:{card.Rarity}", null), Txt_Rarity.Color),
         };
+
+        // The purple is too dark for a dark outline.
+        Txt_Rarity.Outline = Theme.Color(card.Rarity == CardRarity.Purple ? "text" : "outline");
         Txt_Rarity.SetText(key?.value ?? "");
     }
 }

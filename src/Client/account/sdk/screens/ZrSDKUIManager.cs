@@ -82,7 +82,7 @@ public sealed partial class ZrSDKUIManager : Component
             return;
         }
         tips.SetText(message);
-        tips.Color = colour ?? Theme.Color("bad");
+        tips.Color = colour ?? Theme.Color("complaint");
     }
 
     /// <summary>Adds the app id. Once the screens are closed, the answer is dropped.</summary>

@@ -25,6 +25,6 @@ public sealed class StatisticsItemCtrl : ScrollBaseItem
     private static void Show(Text label, int number)
     {
         label.SetText(ValueText.Of(number));
-        label.Color = Theme.Color(number == 0 ? "disabled" : "text");
+        label.Color = Theme.Color(number == 0 ? "text-second" : "text");
     }
 }

@@ -8,7 +8,7 @@ namespace BattleLogic;
 /// <summary>A card in a battle: in the hand, on its way there, or shown as the opponent plays it. Icons are pooled.</summary>
 public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
 {
-    private static readonly Color Cheaper = new(0, 0.5f, 0.05f, 1), Dearer = new(0.8f, 0, 0, 1);
+    private static readonly Color Cheaper = new(0, 0.33f, 0.03f, 1), Dearer = new(0.8f, 0, 0, 1);
 
     /// <summary>Whose prices it shows.</summary>
     public BattlePlayerCtrl? PlayerCtrl;
