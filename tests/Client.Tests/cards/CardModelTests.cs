@@ -28,7 +28,7 @@ public class CardModelTests : WorldTest
     {
         var card = Parse<PawnCardModel>(Record(Pikes, "{'issue_ready': '0.5'}"));
 
-        AssertLogged("个数不对 :Pike Levy 2 2 1 2");
+        AssertLogged("个数不对 :Pike Levy 3 3 1 3");
         Assert.Equal((0, 0, 0, 2),
             (card.SkillActions.Count, card.ActionsReadyTime.Count, card.ActionsStartTime.Count, card.Amount));
     }

@@ -29,7 +29,8 @@ public class CardInfoScreenTests : CardInfoTest
 
         foreach (var card in cards)
         {
-            Assert.Equal((card.Id, card.Skills.Count), (Info.CardIcon.Model!.CardId, Skills.Count));
+            int named = card.Skills.Count(skill => skill.Name[LocalServer.Language.en] != "");
+            Assert.Equal((card.Id, named), (Info.CardIcon.Model!.CardId, Skills.Count));
             Assert.True(Shown.Active);
             Assert.Equal(card.Type != CardType.Skill, Info.dragModel.SceneObject.Active);
             Assert.Empty(Info.SceneObject.GetAllInChildren<Text>().Where(label => label.Overflows).Select(label => label.Value));

@@ -29,7 +29,8 @@ public sealed class CardsInfoSkillItemManager : Component, IBeginDragHandler, ID
     /// <summary>The strip must be empty: new, or after <see cref="Clear"/>.</summary>
     public void ShowSkill(IEnumerable<SkillInfo?> skillInfoList, CardBaseModel currentCard)
     {
-        foreach (var skill in skillInfoList.OfType<SkillInfo>())
+        // One without a name has nothing to say, and would stand there empty.
+        foreach (var skill in skillInfoList.OfType<SkillInfo>().Where(static skill => skill.Base.Name != ""))
         {
             var item = _pool.TryDequeue(out var spare) ? spare : CardsSkillItemCtrl.GetSkillItem(ItemHideParent);
             LogicUtils.SetParent(item.SceneObject, ItemParent);
