@@ -14,6 +14,9 @@ public sealed partial class BattleFieldController
     /// <summary>The viewer's boss has fallen, and the battle goes on because a person at their side still fights.</summary>
     public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobotFromStart: false };
 
+    /// <summary>Without the viewer the battle would go on.</summary>
+    public bool HasAllyInFight => Ally is { IsRobotFromStart: false } ally && CanPlayCard(ally.Pid);
+
     private static BattlePlayerModel? Ally => Players.GetAllBattlePlayerModels().Values
         .FirstOrDefault(player => player.Team == Players.SelfTeam && player.Pid != Players.ViewPlayer);
 

@@ -35,5 +35,6 @@ public sealed class LangDicLegendHall : ZrLanguageDict<LangDicLegendHall>
     public static readonly ZrLanguageKey<LangDicLegendHall> roomFriendLeaveTip = new("ROOM_FRIEND_LEAVE_TIP");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomChatHint = new("ROOM_CHAT_HINT");
     public static readonly ZrLanguageKey<LangDicLegendHall> roomIsLocked = new("ROOM_IS_LOCKED");
+    public static readonly ZrLanguageKey<LangDicLegendHall> giveUpBesideAlly = new("GIVE_UP_BESIDE_ALLY");
     public static readonly ZrLanguageKey<LangDicLegendHall> allyFightsOn = new("ALLY_FIGHTS_ON");
 }

@@ -40,6 +40,19 @@ public sealed class AllyTests : UnitTest
     }
 
     [Fact]
+    public void Whoever_gives_up_reads_that_the_ally_fights_on_unless_that_one_is_out_already()
+    {
+        BattleFieldUIController.inst!.OnClickReturn();
+        Pilot.WaitFor($"\"{LangDicLegendHall.giveUpBesideAlly.value}\"");
+        Pilot.Click("AlertBox/Box/Cancel");
+
+        Kill(_allyCrystal, _theirCrystal);
+        World.RunSeconds(1);
+        BattleFieldUIController.inst.OnClickReturn();
+        Pilot.WaitFor($"\"{LangDicBattlefield.giveUpTip.value}\"");
+    }
+
+    [Fact]
     public void The_allys_units_cheer_when_the_side_wins()
     {
         var allied = Stand(Ally, Footmen);

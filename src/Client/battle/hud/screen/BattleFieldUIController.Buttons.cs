@@ -48,7 +48,8 @@ public partial class BattleFieldUIController
         else if (Field.WaitsForAlly)
             AlertManager.ShowMini(LangDicLegendHall.allyFightsOn.value);
         else if (!_hasSendSurrender)
-            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, GiveUp, null);
+            AlertManager.ShowModal(
+                Field.HasAllyInFight ? LangDicLegendHall.giveUpBesideAlly.value : LangDicBattlefield.giveUpTip.value, GiveUp, null);
     }
 
     /// <summary>Escape does what the button does. Before that is there, a player hears when it will be.</summary>
