@@ -22,6 +22,8 @@ public partial class BattleFieldUIController
     /// <summary>The faces of the replay's buttons. Each shows the state that the replay is in.</summary>
     public SceneObject ReplaySpeedX1 = null!, ReplaySpeedX2 = null!, ReplayPause = null!, ReplayPlay = null!;
 
+    public ZrLanguageTextController ReplayPauseLabel = null!;
+
     private bool _hasSendSurrender;
 
     public void SetFunctionButtonActive(FuncType type, bool isActive)
@@ -156,6 +158,8 @@ public partial class BattleFieldUIController
         float scale = BattleTimeScaleManager.inst.GetTimeScale();
         ReplayPause.Active = scale == 0;
         ReplayPlay.Active = scale != 0;
+        ReplayPauseLabel.index = scale == 0 ? "BATTLE_BTN_RESUME" : "BATTLE_BTN_PAUSE";
+        ReplayPauseLabel.FillText();
         if (scale != 0)
         {
             ReplaySpeedX1.Active = scale == 1;
