@@ -23,6 +23,8 @@ public sealed class BattleSkillItemCtrl : Component
 
     public SkillInfo SkillInfo { get; private set; } = null!;
 
+    private static bool IsOver => BattleFieldController.inst is { IsBattleCompleted: true };
+
     public void Init(BattlePlayerCtrl player, SkillInfo skillInfo)
     {
         _player = player;
@@ -48,6 +50,8 @@ public sealed class BattleSkillItemCtrl : Component
 
     public void ShowTip()
     {
+        if (IsOver)
+            return;
         if (_tip == null && SkillSystem.CompoundSkillDescription(SkillInfo.skBase!.Name, 0, 0, SkillInfo) is { } words)
         {
             var screen = BattleFieldController.inst?.BattleFieldUIAnchor.OrNull()?.SceneObject;
@@ -88,6 +92,8 @@ public sealed class BattleSkillItemCtrl : Component
 
     protected override void OnFixedStep()
     {
+        if (IsOver)
+            HideTip();
         if (BattleFieldController.inst is not { IsFighting: true })
             return;
         bool isCooling = SkillInfo.CooldownTimer > 0;
