@@ -233,16 +233,20 @@ public sealed partial class BattleTests : ServerTest
         Assert.Single(Pushed(bo, Settled));
     }
 
-    [Fact]
-    public void When_both_crystals_have_fallen_nobody_has_won_whatever_either_side_saw()
+    [Theory]
+    [InlineData(3, BattleResult.Draw, BattleResult.Draw)]
+    [InlineData(4, BattleResult.Victory, BattleResult.Fail)]
+    public void Nobody_has_won_when_both_crystals_fall_together_but_whoever_fought_on_without_one_may_win(
+        int secondsBetween, BattleResult anns, BattleResult bos)
     {
         var (bo, _) = Duel(fight: true);
-        foreach (var client in (TestClient[])[_ann, bo])
-            GiveUp(client);
+        GiveUp(_ann);
+        Pass(secondsBetween);
+        GiveUp(bo);
         bo.Call(Complete, new() { ["params"] = OneWins });
 
-        Assert.All([_ann, bo],
-            client => Assert.Equal((int)BattleResult.Draw, Assert.Single(Pushed(client, Settled)).Items[0].Int("result")));
+        Assert.Equal([(int)anns, (int)bos],
+            new[] { _ann, bo }.Select(client => Assert.Single(Pushed(client, Settled)).Items[0].Int("result")));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed partial class BattleRoom
     /// <summary>No army gets to a crystal and breaks it sooner, in the fight's milliseconds.</summary>
     private const long ShortestSiege = 45_000;
 
+    /// <summary>Crystals that fall so soon after each other have fallen together. A side may also fight on without its own.</summary>
+    private const long SameMoment = 3000;
+
     /// <summary>
     /// What a crystal can lose of its life unseen: so much in any case, so much a second, and no more than that.
     /// </summary>
@@ -33,7 +36,8 @@ public sealed partial class BattleRoom
     };
 
     /// <summary>Whoever reports the end may not have seen yet that the other side has fallen too.</summary>
-    public BattleTeam Judge(BattleTeam winner) => HasNoWinner ? BattleTeam.None : winner;
+    public BattleTeam Judge(BattleTeam winner) =>
+        HasNoWinner && Math.Abs(FellAt(BattleTeam.One) - FellAt(BattleTeam.Two)) <= SameMoment ? BattleTeam.None : winner;
 
     /// <summary>The most cards of a type, or of all, that the player can have played.</summary>
     public int MostPlays(string pid, CardType type = CardType.Undefined) =>
@@ -87,6 +91,9 @@ public sealed partial class BattleRoom
         && Ledger.LifeLeft(commander) <= Math.Min(LostAtOnce + LostPerSecond * _unseen.TotalSeconds, MostLostUnseen));
 
     private bool HasNoWinner => HasLost(BattleTeam.One) && HasLost(BattleTeam.Two);
+
+    private long FellAt(BattleTeam team) =>
+        commanders.Where(commander => commander.Seat.Team == team).Max(Ledger.FellAt);
 
     private bool HasLost(BattleTeam team) =>
         IsFollowed && commanders.Where(commander => commander.Seat.Team == team).All(Ledger.HasFallen);

@@ -47,7 +47,7 @@ public sealed partial class BattleRoom
                 isNoted |= Takes(fields);
                 continue;
             }
-            Ledger.Follow(cmd, fields);
+            Ledger.Follow(cmd, fields, Moment.Fought);
             Note.Follow(sender, cmd, parameters, Moment);
             _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Chronicle.Command(Moment, cmd, sender, parameters);

@@ -32,6 +32,10 @@ internal sealed class Ledger
     public bool HasFallen(Commander commander) =>
         !commander.Camp.Any(unit => unit.IsBoss && _bosses[ValueText.Of(unit.Bid)].Life >= 1);
 
+    /// <summary>When the last of the commander's bosses fell, in the fight's milliseconds. Only for one that has fallen.</summary>
+    public long FellAt(Commander commander) =>
+        commander.Camp.Where(unit => unit.IsBoss).Max(unit => _bosses[ValueText.Of(unit.Bid)].FellAt ?? 0);
+
     /// <summary>The share of their life that the commander's bosses have left.</summary>
     public double LifeLeft(Commander commander) =>
         commander.Camp.Where(unit => unit.IsBoss).Max(unit => _bosses[ValueText.Of(unit.Bid)].LifeLeft);
@@ -61,11 +65,14 @@ internal sealed class Ledger
     public int FoesOf(string pid) => _unitsOf.Values.Sum() - _unitsOf.GetValueOrDefault(pid);
 
     /// <summary>What cannot be read is passed over, as the clients do.</summary>
-    public void Follow(SyncCommand cmd, string[] fields)
+    /// <param name="fought">How long the fight has run, in milliseconds.</param>
+    public void Follow(SyncCommand cmd, string[] fields, long fought)
     {
         try
         {
             Read(cmd, fields);
+            foreach (var boss in _bosses.Values)
+                boss.NoteFall(fought);
         }
         catch (Exception flaw) when (flaw is FormatException or OverflowException)
         {
@@ -104,6 +111,10 @@ internal sealed class Ledger
         public double Life { get; private set; } = firstLife;
 
         public double LifeLeft => Life / _firstLife;
+
+        public long? FellAt { get; private set; }
+
+        public void NoteFall(long fought) => FellAt = Life >= 1 ? null : FellAt ?? fought;
 
         public bool DiesOf(RelayedStatus status, int times = 1)
         {
