@@ -279,6 +279,27 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(2 + victim.Cost, Us.CurrentCostNum);
     }
 
+    [Fact]
+    public void Energy_that_still_flies_to_its_bar_leaves_no_more_room_than_elsewhere()
+    {
+        FightBy("{'isKillObtainCost': '1', 'ObtainCostRatio': 1, 'cost_recover_rule': '0', 'costAddedAtPerCycle': 1}");
+        var (ours, theirs) = (Put(Us, Maren, 0, 90)[0], Put(Them, Maren, 0, -90)[0]);
+        World.RunSeconds(3);
+        Us.SetCurrentCost(9);
+        Them.SetCurrentCost(9);
+
+        var (ourBlow, theirBlow) = (ours.ConvertToCasterData(), theirs.ConvertToCasterData());
+        ArmyHelper.OutputAttackDamage(ourBlow, theirs, 9999);
+        ArmyHelper.OutputAttackDamage(theirBlow, ours, 9999);
+        World.RunSeconds(0.5);
+        Us.BattleCostCtrl.ReduceCost(6);
+        Them.BattleCostCtrl.ReduceCost(6);
+        World.RunSeconds(4);
+
+        Assert.Equal(0, Us.BattleCostCtrl.Coming);
+        Assert.Equal(Them.CurrentCostNum, Us.CurrentCostNum, 0.01);
+    }
+
     [Theory]
     [InlineData(CardBanType.CostLess, "3", 0, false)]
     [InlineData(CardBanType.CostLess, "3", 0.5f, true)]

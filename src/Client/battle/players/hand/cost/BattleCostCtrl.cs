@@ -10,7 +10,9 @@ public sealed class BattleCostCtrl : Component
 
     private BattlePlayerCtrl _bpCtrl = null!;
 
-    /// <summary>The energy that still flies to its bar. The other clients have counted it.</summary>
+    /// <summary>
+    /// The energy that still flies to its bar. The other clients have counted it, so there is no room for any other in its place.
+    /// </summary>
     public float Coming { get; private set; }
 
     public float MaxCostNum { get => _bpCtrl.MaxCostNum; set => _bpCtrl.MaxCostNum = value; }
@@ -36,7 +38,7 @@ public sealed class BattleCostCtrl : Component
         _ => false,
     };
 
-    public void AddCost(float num) => SetCost(Math.Min(currentCostNum + num, _bpCtrl.CurrentMaxCostNum));
+    public void AddCost(float num) => SetCost(Math.Min(currentCostNum + num, _bpCtrl.CurrentMaxCostNum - Coming));
 
     public void ReduceCost(float num)
     {
@@ -54,8 +56,16 @@ public sealed class BattleCostCtrl : Component
     /// <summary>The local player's gain flies from the fallen unit to the energy, and counts when it arrives.</summary>
     public void AddCostWithEffect(ArmyBaseModel victimModel, float costNum)
     {
-        if (_bpCtrl.Pid != BattlePlayerManager.inst.ViewPlayer
-            || ZrResourcesHelper.LoadAndInstantiate(OrbTemplate, pooled: true, logFail: false) is not { } orb)
+        if (_bpCtrl.Pid != BattlePlayerManager.inst.ViewPlayer)
+        {
+            AddCost(costNum);
+            return;
+        }
+
+        costNum = Math.Min(costNum, _bpCtrl.CurrentMaxCostNum - currentCostNum - Coming);
+        if (costNum <= 0)
+            return;
+        if (ZrResourcesHelper.LoadAndInstantiate(OrbTemplate, pooled: true, logFail: false) is not { } orb)
         {
             AddCost(costNum);
             return;
