@@ -18,6 +18,9 @@ public sealed class Puppet(PlayerRecord player)
     /// <summary>A client that hangs keeps its connection and runs no frame.</summary>
     public bool Hangs { get; set; }
 
+    /// <summary>At most 60, of which it is a whole part.</summary>
+    public int FramesPerSecond { get; set; } = Table.RoundsPerSecond;
+
     public bool IsFighting => _answer.Bool("fighting");
 
     public bool HasCompleted => _answer.Bool("completed");

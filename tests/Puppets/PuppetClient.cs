@@ -36,6 +36,7 @@ internal sealed class PuppetClient : IDisposable
                 break;
             case "run":
                 SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromMinutes(2));
+                _world!.FrameLength = 1.0 / order.Int("rate");
                 Run();
                 break;
             case "wake":

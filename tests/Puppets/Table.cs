@@ -13,12 +13,14 @@ public sealed class Table : IDisposable
     public static readonly CardRace[] Peoples =
         [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
 
-    private static readonly TimeSpan Round = TimeSpan.FromSeconds(1 / 60.0), Patience = TimeSpan.FromMinutes(2);
+    internal const int RoundsPerSecond = 60;
+
+    private static readonly TimeSpan Round = TimeSpan.FromSeconds(1.0 / RoundsPerSecond), Patience = TimeSpan.FromMinutes(2);
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-table-");
     private readonly RoundTime _time = new();
     private readonly List<Puppet> _puppets = [];
-    private int _starts;
+    private int _starts, _rounds;
 
     public Table(int seed = 1)
     {
@@ -36,7 +38,7 @@ public sealed class Table : IDisposable
     public float Delay { get; set; }
 
     /// <summary>Card ids that every player's deck gets in place of its own.</summary>
-    public int[] Cards { get; init; } = [];
+    public int[] Cards { get; set; } = [];
 
     /// <summary>A client that starts again finds its old data folder.</summary>
     public bool KeepsData { get; init; }
@@ -200,8 +202,9 @@ public sealed class Table : IDisposable
             if ((_time.Now - start).TotalSeconds > limit)
                 throw new TimeoutException($"Not within {limit} s: {what}\n{string.Join('\n', Errors.Take(5))}");
             _time.Now += Round;
+            _rounds++;
             Server.RunDue();
-            foreach (var puppet in Running)
+            foreach (var puppet in Running.Where(puppet => _rounds % (RoundsPerSecond / puppet.FramesPerSecond) == 0))
                 RunFrame(puppet, connections);
         }
         return (_time.Now - start).TotalSeconds;
@@ -219,8 +222,11 @@ public sealed class Table : IDisposable
         do
         {
             // However quick the server is, what a frame sends is answered in the next.
-            Server.Run(() =>
-                Order([puppet], _ => new() { ["do"] = "run", ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 }));
+            Server.Run(() => Order([puppet], _ => new()
+            {
+                ["do"] = "run", ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0,
+                ["rate"] = puppet.FramesPerSecond,
+            }));
             SpinWait.SpinUntil(() => !(connections.TrafficFrom(puppet.Port)?.Received < puppet.Sent), Patience);
         }
         while (puppet.IsHeld);

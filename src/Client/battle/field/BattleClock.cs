@@ -2,8 +2,8 @@ namespace BattleLogic;
 
 /// <summary>
 /// The fight's time, which stands still while the fight does: in a pause, and when a machine for which nobody else waits has
-/// slept or was stuck. Statuses, marches and the time on screen are made from it. What waits for a card, for energy or for a
-/// skill goes by <see cref="Clock.SceneTime"/> instead, which also loses what a short hitch has missed.
+/// slept or was stuck. Statuses, marches, steadily growing energy and the time on screen are made from it. What waits for a card,
+/// for a refill or for a skill goes by <see cref="Clock.SceneTime"/> instead, which also loses what a short hitch has missed.
 /// </summary>
 public sealed class BattleClock
 {

@@ -54,6 +54,7 @@ public sealed partial class BattlePlayerCtrl
         BattleCostCtrl.TakeOver(note.energy);
         if (Rules.CostRecoverRule == "0")
             BattleCostCtrl.AddCost(CostRecoverPerSecond * secondsAgo);
+        _gainedAt = BattleClock.inst.Now;
         ExtraCardsCount = note.freeDraws;
         _extraCardsFollow = note.freeDrawsFollow;
         _extraCardsGet.Clear();

@@ -3,13 +3,15 @@ namespace BattleLogic;
 // Cost comes back and cards are drawn by two ticks, which every client runs for every player.
 public sealed partial class BattlePlayerCtrl
 {
-    internal const int TicksPerSecond = 10;
-    internal const float Tick = 1f / TicksPerSecond;
+    internal const float Tick = 0.1f;
     private const float ExhibitionCost = 10, LongestTick = 0.5f;
 
     private readonly HashSet<string> _reportedRules = [];
     private float _recoverCostTime;
     private float _refreshNextCardTime;
+
+    /// <summary>When the steady gain was added last, by the fight's clock.</summary>
+    private int _gainedAt;
     private bool _isChangedCostRuleForExhibitionMatch;
 
     /// <summary>Change it through <see cref="BattleCostCtrl"/>, which keeps the bounds and the bar.</summary>
@@ -86,6 +88,7 @@ public sealed partial class BattlePlayerCtrl
     {
         InitPrepareNextCard();
         _recoverCostTime = Now;
+        _gainedAt = BattleClock.inst.Now;
         if (Team != BattleTeam.Neutral)
             StartCheckNextCardAndRecoverCost();
         if (IsViewer)
@@ -119,7 +122,7 @@ public sealed partial class BattlePlayerCtrl
         {
             case "0":
                 CurrentMaxCostNum = MaxCostNum;
-                BattleCostCtrl.AddCost(CostRecoverPerSecond / TicksPerSecond);
+                BattleCostCtrl.AddCost(TakeGain());
                 CountToNextPoint();
                 break;
             case "1":
@@ -131,6 +134,14 @@ public sealed partial class BattlePlayerCtrl
                 ReportRule("费用回复规则配置错误，规则id:");
                 break;
         }
+    }
+
+    /// <summary>By the time that has passed, since a slow client has fewer ticks than the others.</summary>
+    private float TakeGain()
+    {
+        int since = _gainedAt;
+        _gainedAt = BattleClock.inst.Now;
+        return CostRecoverPerSecond * Math.Max(_gainedAt - since, 0) / 1000;
     }
 
     private bool PlaysExhibitionByHand()
