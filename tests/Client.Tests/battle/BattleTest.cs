@@ -25,6 +25,10 @@ public abstract class BattleTest : PlayerTest
     /// <summary>Returns in the first frame of the fight.</summary>
     protected void Fight(Sparring? sparring = null) => (sparring ?? new Sparring()).Start(Server, Pilot);
 
+    /// <summary>As the server does when another client has to lead. The other side has none, so then nobody decides anything.</summary>
+    protected void GiveAuthorityTo(BattlePlayerCtrl player) => Push(
+        "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
+
     /// <summary>Puts a card of that side's deck on the field and returns its units. Our camp is at positive z.</summary>
     protected List<ArmyBaseModel> Put(BattlePlayerCtrl side, int cardId, float x, float z) =>
         Sparring.Put(side, cardId, new Vector3(x, 0, z), Pilot);

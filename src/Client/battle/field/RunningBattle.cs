@@ -112,8 +112,9 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             unit.skillHandler.TakeOver(note.cooldowns ?? [], note.spentSkills ?? [], secondsAgo);
             unit.Past = note.past!;
             BattleStatistics.inst.TakeOver(unit, note.hits ?? []);
-            if (note.secondsToLive - secondsAgo is > 0 and var left)
-                Happen(unit, AffectEventType.AfterTimeDestroySelf, ArmyStatus.AmountText(left));
+            if (note.secondsToLive > 0)
+                Happen(unit, AffectEventType.AfterTimeDestroySelf,
+                    ArmyStatus.AmountText(Math.Max(note.secondsToLive - secondsAgo, 0.1f)));
         }
 
         void Resume(CastNote cast)

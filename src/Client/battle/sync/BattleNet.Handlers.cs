@@ -84,6 +84,8 @@ public sealed partial class BattleNet
             return;
         }
 
+        if (skill.Base.SkillTrigger == SkillTrigger.OnStartBattle && !BattlePlayerManager.inst.IsMainPlayer)
+            caster.Reach(Arrival.Announced);
         if (inst.SecondsAgo > 0)
         {
             var place = Mirrored(casterData.GetCustomData(CasterExtParamType.ForCasterPosition), senderTeam);

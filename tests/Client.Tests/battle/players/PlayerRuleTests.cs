@@ -481,9 +481,25 @@ public class PlayerRuleTests : BattleTest
         GiveAuthorityTo(Us);
         World.RunSeconds(6);
         Assert.Equal(companions, ArmyHelper.GetAliveArmies().Count(unit => unit.IsSummonUnit));
+    }
 
-        void GiveAuthorityTo(BattlePlayerCtrl player) => Push(
-            "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
+    [Fact]
+    public void What_fell_due_while_nobody_led_is_done_by_the_next_who_does()
+    {
+        const int palisade = 608, revenant = 314;
+        Fight(new Sparring { Ours = [palisade, revenant] });
+        var (wall, hero) = (Put(Us, palisade, 0, 60)[0], Put(Us, revenant, 40, 60)[0]);
+        RunUntil(() => wall.ctrl.SecondsLeft > 0 && hero.IsWithRevive);
+        Sparring.Set(hero, AttributeType.Hp, 0);
+        GiveAuthorityTo(Them);
+        var late = Put(Us, palisade, -40, 60)[0];
+        World.RunSeconds(21);
+        Assert.Equal((false, true), (wall.IsDead, hero.IsDead));
+
+        GiveAuthorityTo(Us);
+        World.RunSeconds(0.5);
+        Assert.Equal((true, false), (wall.IsDead, hero.IsDead));
+        RunUntil(() => late.IsDead, 25);
     }
 
     /// <summary>A blow, and energy. Sunlance strikes a second after it was cast.</summary>

@@ -220,6 +220,79 @@ public sealed class ReturnTests : BattleTest
     }
 
     [Fact]
+    public void A_structure_whose_time_runs_out_on_the_way_back_does_not_stand_for_ever()
+    {
+        const int palisade = 608;
+        Fight(new Sparring { Ours = [palisade] });
+        var wall = Put(Us, palisade, 0, 60)[0];
+        int bid = wall.Bid;
+        RunUntil(() => wall.ctrl.SecondsLeft is > 0 and < 2.5f);
+        AskToComeBack();
+        RpcClient.inst.TestDelay = 2;
+        RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
+        Assert.Equal(2, ArmyFrameBuffer.GetAllAliveArmies().Count(unit => unit.SignType == ArmySignType.Boss));
+
+        World.RunSeconds(1);
+
+        Assert.Null(ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true));
+        Assert.Equal(2, ArmyFrameBuffer.GetAllAliveArmies().Count(unit => unit.SignType == ArmySignType.Boss));
+    }
+
+    [Fact]
+    public void Units_soon_walk_again_though_the_server_never_says_who_leads_after_a_return()
+    {
+        const string confirm = "battle.logic_before_battle.on_confirmOk";
+        Fight(new Sparring { Ours = [Footmen] });
+        int bid = Put(Us, Footmen, 0, 80)[0].Bid;
+        World.RunSeconds(2);
+        AnswerWith(confirm, _ => null);
+        AskToComeBack();
+        World.RunSeconds(5);
+        Push("BROADCAST_TIMER", new List<object?> { BattleNet.inst.ServerTime, 1, 1, 9, "" });
+        RunUntil(() => Field.IsFighting);
+        World.RunSeconds(3.5);
+
+        var unit = ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
+        var from = unit.Position;
+        World.RunSeconds(1);
+
+        Assert.InRange(Vector3.Distance(from, unit.Position), unit.MoveSpeed * 0.5f, unit.MoveSpeed * 1.5f);
+    }
+
+    /// <summary>As from a server that keeps no notes of the leading client.</summary>
+    [Fact]
+    public void Without_a_note_whoever_comes_back_holds_what_the_time_has_brought()
+    {
+        const string state = "battle.logic_reEnter.on_waitReEnterStatus";
+        Fight(new Sparring
+        {
+            Ours = [101, 102, 103, 104, 105, 106, 107, 108, 109],
+            Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 10, ["cost_recovery_cycle_m"] = 10 },
+        });
+        World.RunSeconds(2);
+        var (hand, pile) = (PrIds(Us.HandCards), PrIds(Us.StackCards));
+        AnswerWith(state, call =>
+        {
+            var told = Server.Get<ReEnterModule>().Return(call);
+            foreach (string key in (string[])["players", "commands"])
+                told.Remove(key);
+            told["beginFightTime"] = Server.Get<TimeProvider>().GetUtcNow().ToUnixTimeMilliseconds() - 25_000;
+            told["playerPlayedCard"] = new List<object?> { hand[0], pile[1] };
+            told["playerCardsOrderAndHandCard"] =
+                MessageJson.Write(new MessageMap { ["StackOrder"] = pile, ["HandCards"] = hand });
+            return told;
+        });
+
+        LeaveAndComeBack();
+
+        Assert.Equal([.. hand[1..], pile[0]], PrIds(Us.HandCards));
+        Assert.Equal(pile[1..], PrIds(Us.StackCards));
+        Assert.Equal(3, Us.CurrentCostNum);
+
+        static List<string> PrIds(List<Cards.CardBaseModel> cards) => cards.ConvertAll(card => card.PrId);
+    }
+
+    [Fact]
     public void On_a_slow_line_nobody_fights_on_before_the_server_has_taken_them_back_in()
     {
         Fight();

@@ -119,7 +119,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         doomed.ForEach(other => SetAsCaster(other, AttributeType.Hp, 0));
     }
 
-    private void DieAfter(float seconds) => Unit.ctrl.StartEventTimerCount(seconds, () => SetAsCaster(Unit, AttributeType.Hp, 0));
+    private void DieAfter(float seconds) => Unit.ctrl.StartEventTimerCount(seconds, () => Unit.ctrl.StartTask(
+        ArmyBaseController.AskOnceLeading(() => !Unit.IsDead, () => SetAsCaster(Unit, AttributeType.Hp, 0))));
 
     /// <summary>The caster's player gains the unit's cost, and the unit is left half of what it was.</summary>
     private void Tax(StatusEvent e)

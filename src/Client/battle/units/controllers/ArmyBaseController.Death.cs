@@ -182,9 +182,12 @@ public partial class ArmyBaseController
     private IEnumerator ProcessRevive()
     {
         yield return Wait.Seconds(ReviveDelay);
-        var status = SettingOf(_model.ConvertToCasterData(), AttributeType.Hp, _model.OriginMaxHp);
-        status.damageType = DamageType.Revive;
-        _model.StatusManager.RequestAddStatus(status, true);
+        yield return AskOnceLeading(() => _model is { IsDead: true, IsRevived: false }, () =>
+        {
+            var status = SettingOf(_model.ConvertToCasterData(), AttributeType.Hp, _model.OriginMaxHp);
+            status.damageType = DamageType.Revive;
+            _model.StatusManager.RequestAddStatus(status, true);
+        });
     }
 
     private void OnReviveRestorCtrls()

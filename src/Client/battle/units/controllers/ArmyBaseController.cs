@@ -166,6 +166,23 @@ public partial class ArmyBaseController : Component
     public void StartEventTimerCount(float eventCountTime, ZrCallBackVoid? callback) =>
         StartTask(EventTimerCount(eventCountTime, callback));
 
+    /// <summary>
+    /// For what falls due on every client, and which the leading one sees to. That may have fallen silent just then, so the others
+    /// wait until it is done, or until they lead.
+    /// </summary>
+    internal static IEnumerator AskOnceLeading(Func<bool> isOpen, Action ask)
+    {
+        while (isOpen() && BattleFieldController.inst is { IsBattleCompleted: false })
+        {
+            if (BattlePlayerManager.inst.IsMainPlayer)
+            {
+                ask();
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
     /// <summary>A boss shows that its player plays a card.</summary>
     public IEnumerator ProcessPlayCard()
     {

@@ -37,8 +37,12 @@ public partial class ArmyBaseModel
 
     public bool IsFinishWait => Arrival >= Arrival.Deployed || IsProcessReEnter || IsProcessAgent;
 
-    /// <summary>Whether it has arrived on whichever client it thinks. A structure may never get an order that tells so.</summary>
-    public bool HasArrived => IsFinishBorn || (IsStructure && IsBorn && BattleFieldController.inst is { IsFighting: true });
+    /// <summary>
+    /// Whether it has arrived on whichever client it thinks. A structure that has no skill for its arrival may never get an order
+    /// that tells so.
+    /// </summary>
+    public bool HasArrived => IsFinishBorn || (IsStructure && IsBorn && BattleFieldController.inst is { IsFighting: true }
+        && !skillHandler.SkillInfos.Any(skill => skill.Base.SkillTrigger == SkillTrigger.OnStartBattle));
 
     /// <summary>Whatever happens to a unit that thinks here, it announces itself first.</summary>
     public void Reach(Arrival stage)
