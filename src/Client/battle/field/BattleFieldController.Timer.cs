@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 // What the server's timer record, one a second, does to the battle.
@@ -99,6 +101,12 @@ public sealed partial class BattleFieldController
         ModelOfBattleField.TimeCountDown = seconds;
         if (IsFighting)
             _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
+    }
+
+    private void OnCardUsed(BattlePlayerCtrl player, CardBaseModel card)
+    {
+        if (NetNeutralParam.Of(card.PlayData?.extParams) is { } wave)
+            _neutralHelper.OnWaveArrived(wave);
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)

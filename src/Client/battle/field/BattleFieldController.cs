@@ -191,6 +191,7 @@ public sealed partial class BattleFieldController : Component
     protected override void OnEnabled()
     {
         ArmyBaseController.ArmyDead += OnArmyDead;
+        BattlePlayerCtrl.UsedCard += OnCardUsed;
     }
 
     protected override void OnUpdate()
@@ -205,6 +206,7 @@ public sealed partial class BattleFieldController : Component
     protected override void OnDisabled()
     {
         ArmyBaseController.ArmyDead -= OnArmyDead;
+        BattlePlayerCtrl.UsedCard -= OnCardUsed;
     }
 
     protected override void OnDestroyed()

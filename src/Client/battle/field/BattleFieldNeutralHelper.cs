@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// Brings a new wave of neutral monsters to a lane some time after one of its monsters has died. Every client keeps the
-/// times; the authority alone plays the cards.
+/// times; the authority alone plays the cards. For the others a wave is due until it arrives, since they may have to lead by then.
 /// </summary>
 public sealed class BattleFieldNeutralHelper
 {
@@ -28,11 +28,12 @@ public sealed class BattleFieldNeutralHelper
     public void RefreshNeutral(float timeElapsed, BattleFieldUIController uiCtrl)
     {
         int now = (int)timeElapsed;
+        bool leads = BattlePlayerManager.inst.IsMainPlayer;
         if (SecondsSinceDeath(NeutralRoadType.Center, now) is { } since
             && FieldSwitches.Whole("IntervalRefreshNeutral") is { } interval)
         {
-            uiCtrl.SetNeutralRefreshTime(interval - since, interval);
-            if (since >= interval)
+            uiCtrl.SetNeutralRefreshTime(Math.Max(interval - since, 0), interval);
+            if (leads && since >= interval)
                 CreateNeutralHero();
         }
         else
@@ -42,9 +43,19 @@ public sealed class BattleFieldNeutralHelper
 
         foreach (var road in (ReadOnlySpan<NeutralRoadType>)[NeutralRoadType.Left, NeutralRoadType.Right])
         {
-            if (SecondsSinceDeath(road, now) >= FieldSwitches.Whole("IntervalRefreshSideNeutral"))
+            if (leads && SecondsSinceDeath(road, now) >= FieldSwitches.Whole("IntervalRefreshSideNeutral"))
                 CreateSideNeutral(road);
         }
+    }
+
+    /// <summary>A card of a wave has been played. Whoever leads has counted the wave on asking for it.</summary>
+    public void OnWaveArrived(NetNeutralParam wave)
+    {
+        if (BattlePlayerManager.inst.IsMainPlayer)
+            return;
+        _deadTimes.Remove(wave.RoadType);
+        if (wave.RoadType == NeutralRoadType.Center)
+            NeutralWaveOrder = wave.WaveOrder;
     }
 
     /// <summary>A monster's lane is told by where it was born.</summary>

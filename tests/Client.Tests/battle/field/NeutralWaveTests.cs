@@ -43,6 +43,43 @@ public sealed class NeutralWaveTests : BattleTest
     }
 
     [Fact]
+    public void A_wave_that_fell_due_while_nobody_led_comes_with_the_next_who_does()
+    {
+        Kill(MonsterAt(0)!, Us);
+        Kill(MonsterAt(60)!, Us);
+        GiveAuthorityTo(Them);
+        Pilot.Wait(65);
+        Assert.Null(MonsterAt(0) ?? MonsterAt(60));
+
+        GiveAuthorityTo(Us);
+        Pilot.Wait(3);
+
+        Assert.Equal(Troll, MonsterAt(0)?.CardID);
+        Assert.NotNull(MonsterAt(60));
+    }
+
+    [Fact]
+    public void A_wave_that_another_client_has_sent_is_not_sent_again_and_the_next_is_stronger()
+    {
+        Kill(MonsterAt(0)!, Us);
+        GiveAuthorityTo(Them);
+        Pilot.Wait(62);
+        var players = BattlePlayerManager.inst;
+        var wave = new NetNeutralParam(2, NeutralRoadType.Center, false);
+        var play = new SyncPlayData(900_000, 1, "", false, players.GetMainPlayerByTeam(BattleTeam.Neutral)!.Pid,
+            players.GetNeutralCardByWaveOrder(2)![0].Prid, Vector3.Zero, ArmySignType.Nomal,
+            new() { [SyncPlayExtParamType.ForNeutral] = wave.Serialize() }, 500, false);
+        BattleNet.inst.ProcessReceiveCmd(false, SyncCommand.PlayCard, BattleTeam.One, string.Join('*', play.getNetMsgs()));
+        GiveAuthorityTo(Us);
+        Pilot.Wait(3);
+        Assert.Equal(Troll, MonsterAt(0)?.CardID);
+
+        Kill(MonsterAt(0)!, Us);
+        Pilot.Wait(63);
+        Assert.Equal(Warden, MonsterAt(0)?.CardID);
+    }
+
+    [Fact]
     public void Whoever_clicks_a_beast_reads_what_it_pays()
     {
         Pilot.Wait(1);
