@@ -79,6 +79,32 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_comes_back_as_the_fight_begins_tells_the_order_of_their_cards_though_a_robot_has_played_some()
+    {
+        var (bo, bosId) = Duel();
+        Return(bo);
+        Ready(_ann);
+        Send(_ann, Play(bosId, amount: 1));
+        Ready(bo);
+        _ann.Pushes.Clear();
+
+        var cards = Commander(bo).Pile.Select(card => card.PrId).ToList();
+        var (hand, pile) = (cards[..5], cards[5..]);
+        pile.Reverse();
+        Send(bo, Order(hand, pile), Order(hand, cards[5..]));
+
+        var told = Assert.Single(Assert.Single(Pushed(_ann, Bridge)).Items[2].Items).Text("params").Split('*');
+        Assert.Equal(bosId, told[0]);
+        Assert.Equal(Write(hand[1..], [.. pile, hand[0]]), told[1]);
+
+        (SyncCommand, SyncType, string) Order(List<string> hand, List<string> pile) =>
+            Command(SyncCommand.StackCardsOrder, $"{bosId}*{Write(hand, pile)}");
+
+        static string Write(List<string> hand, List<string> pile) =>
+            MessageJson.Write(new MessageMap { ["StackOrder"] = pile, ["HandCards"] = hand });
+    }
+
+    [Fact]
     public void A_returning_player_takes_over_for_the_last_one_who_left_meanwhile()
     {
         var (bo, bosId) = Duel(fight: true);

@@ -39,7 +39,10 @@ public sealed partial class BattleRoom
                     sender.DoubtfulPlays.Add(envelope);
                 continue;
             }
-            if ((cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
+            if (cmd switch
+            {
+                SyncCommand.PlayCard => Numbered(fields), SyncCommand.StackCardsOrder => string.Join(Separator, fields), _ => text,
+            } is not { } parameters)
                 continue;
 
             if (cmd == SyncCommand.Note)
@@ -98,8 +101,7 @@ public sealed partial class BattleRoom
     private bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch
     {
         (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && Ledger.FairPlayOf(sender.Pid).Allows(fields),
-        (SyncCommand.StackCardsOrder, [var pid, var order]) => pid == sender.Pid && MessageJson.TryRead(order, out object? cards)
-            && Ledger.FairPlayOf(sender.Pid).TakesOrder(Node.OfRequest(cards)),
+        (SyncCommand.StackCardsOrder, [var pid, _]) => pid == sender.Pid && Ledger.FairPlayOf(sender.Pid).TakesOrder(fields),
         (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
             && Ledger.FairPlayOf(sender.Pid).MayUseSkill(skill),

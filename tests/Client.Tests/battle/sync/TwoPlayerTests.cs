@@ -178,6 +178,35 @@ public sealed class TwoPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_as_the_fight_begins_holds_the_cards_that_the_other_sees()
+    {
+        _table.Start(_ann, _bo);
+        var room = _table.Open(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.RunUntil(() => room.Phase == LocalServer.BattlePhase.Entered);
+        _table.Kill(_ann);
+        _table.Start(_ann);
+        _table.Rejoin(_ann);
+        _table.RunUntil(() => _table.IsReturning(_ann), limit: 10);
+        _ann.Hangs = true;
+        _table.RunUntil(() => _bo.IsFighting, limit: 60);
+        _table.Run(8); // Bo's client has a robot play Ann's cards.
+        _ann.Hangs = false;
+        _table.RunUntil(() => _ann.IsFighting, limit: 10);
+
+        for (int looks = 0; looks < 3; looks++)
+        {
+            _table.Run(looks * 20 + 1);
+            var (hand, pile) = CardsOfAnn(_ann);
+            var (seenHand, seenPile) = CardsOfAnn(_bo);
+            Assert.Equal(pile.Except(seenHand), seenPile.Except(hand)); // One may have drawn a little sooner.
+        }
+
+        (string[] Hand, string[] Pile) CardsOfAnn(Puppet witness) =>
+            witness.Look().Hands[_ann.Player.Id].Last().Split(" beside ")[0].Split(" of ") is [var hand, var pile]
+                ? (hand.Split(' '), pile.Split(' ')) : default;
+    }
+
+    [Fact]
     public void However_long_somebody_loads_everybody_is_in_place_when_they_are_back()
     {
         _table.Start(_ann, _bo);

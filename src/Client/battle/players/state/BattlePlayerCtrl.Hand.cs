@@ -138,6 +138,7 @@ public sealed partial class BattlePlayerCtrl
         if (IsViewer && !Field.IsWatched)
             return;
         var order = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
+        GetAllCard().FindAll(card => card.IsWaitToHandCards).ForEach(Flow.Recall); // His own client has not drawn them.
         Arrange(order.List("HandCards").Select(ValueText.Of), order.List("StackOrder").Select(ValueText.Of));
         RefreshHand();
     }

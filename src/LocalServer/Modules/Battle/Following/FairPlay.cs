@@ -16,22 +16,24 @@ internal sealed class FairPlay(Commander commander)
     private const double Step = 15;
 
     private readonly Dictionary<string, BattleCard> _cards = commander.Pile.ToDictionary(card => card.PrId);
-    private readonly List<CardType> _plays = [];
+
+    /// <summary>The cards that were played, by whoever held the hand.</summary>
+    private readonly List<string> _plays = [];
 
     /// <summary>The plays of which the note does not know, by their newest units.</summary>
     private readonly List<(long Newest, string PrId, double Cost)> _since = [];
 
     /// <summary>Null before the first note, within the fight's first second.</summary>
     private Node? _means;
-    private bool _hasToldOrder, _hasAskedForSkill;
+    private bool _hasToldOrder, _hasPlayedItself, _hasAskedForSkill;
 
     public int SkillUses { get; private set; }
 
     /// <summary>
     /// How many cards of that type were played, by whoever held the hand. One that was made in the battle is of any type.
     /// </summary>
-    public int Plays(CardType type) =>
-        _plays.Count(played => type == CardType.Undefined || played == type || played == CardType.Undefined);
+    public int Plays(CardType type) => _plays.Select(prId => _cards.GetValueOrDefault(prId)?.Card.Type ?? CardType.Undefined)
+        .Count(played => type == CardType.Undefined || played == type || played == CardType.Undefined);
 
     public void Take(long lastPlay, Node means)
     {
@@ -42,7 +44,7 @@ internal sealed class FairPlay(Commander commander)
 
     public void NotePlay(long newest, string prId, bool isPaid)
     {
-        _plays.Add(_cards.GetValueOrDefault(prId)?.Card.Type ?? CardType.Undefined);
+        _plays.Add(prId);
         _since.Add((newest, prId, isPaid ? CostOf(prId) : 0));
     }
 
@@ -52,15 +54,26 @@ internal sealed class FairPlay(Commander commander)
         _hasAskedForSkill = true;
     }
 
-    /// <summary>Takes the order in which the player's own client holds the cards, once, when the fight begins.</summary>
-    public bool TakesOrder(Node order)
+    /// <summary>
+    /// Takes the order in which the player's own client holds the cards, once, when its fight begins. Whoever was away until then
+    /// may not know yet what a robot has played for them: in the order that goes on to the others, that lies under the pile.
+    /// </summary>
+    public bool TakesOrder(string[] command)
     {
-        if (_hasToldOrder || _plays.Count > 0)
+        if (_hasToldOrder || _hasPlayedItself || !MessageJson.TryRead(command[1], out object? cards))
             return false;
+        var order = Node.OfRequest(cards);
         var (hand, pile) = (PrIds("HandCards"), PrIds("StackOrder"));
-        var kept = commander.OpeningHand.Select(card => card.PrId).Except(commander.Swapped ?? []);
+        var kept = commander.OpeningHand.Select(card => card.PrId).Except(commander.Swapped ?? []).Except(_plays);
         _hasToldOrder = hand.Count <= commander.OpeningHand.Count() && !kept.Except(hand).Any()
             && hand.Concat(pile).Distinct().Count() == hand.Count + pile.Count && hand.Concat(pile).All(_cards.ContainsKey);
+        if (_hasToldOrder && _plays.Count > 0)
+        {
+            command[1] = MessageJson.Write(new MessageMap
+            {
+                ["StackOrder"] = pile.Except(_plays).Concat(_plays.Distinct()).ToList(), ["HandCards"] = hand.Except(_plays).ToList(),
+            });
+        }
         return _hasToldOrder;
 
         List<string> PrIds(string key) => [.. order[key].Items.Select(card => card.AsText())];
@@ -76,6 +89,7 @@ internal sealed class FairPlay(Commander commander)
     {
         if (play is not [_, _, _, "1", _, var prId, var place, _, _, _, "0"] || !MayPlay(prId, place))
             return false;
+        _hasPlayedItself = true;
         play[2] = "";
         play[7] = ValueText.Of((int)ArmySignType.Nomal);
         play[8] = "";
