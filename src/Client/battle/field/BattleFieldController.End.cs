@@ -90,7 +90,14 @@ public sealed partial class BattleFieldController
         if (_completeData != null)
             return;
         _completeData = data;
-        ReportEnd();
+        StartTask(ReportAfterDeeds());
+
+        IEnumerator ReportAfterDeeds()
+        {
+            while (BattleNet.inst is { IsTellingDeeds: true })
+                yield return null;
+            ReportEnd();
+        }
     }
 
     /// <summary>"team,result" for every player but the neutral one, as in "1,1,2,0".</summary>

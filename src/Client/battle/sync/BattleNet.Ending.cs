@@ -9,14 +9,15 @@ public sealed partial class BattleNet
     /// <summary>What the battle earned of achievements and missions. Null until it arrives.</summary>
     public object? BattleAchieveInfo { get; private set; }
 
+    /// <summary>What the player did is on its way to the server, which counts it only before the end is settled.</summary>
+    public bool IsTellingDeeds { get; private set; }
+
     /// <summary>The server compares it with what it has relayed, so the last commands go first.</summary>
     public void GetBattleAchieveInfo(MessageMap achieveParamDic)
     {
         SendQueued();
-        RpcClient.For(this).Rpc(
-            "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
-            new MessageMap { ["paramData"] = achieveParamDic },
-            reply => BattleAchieveInfo = reply, AlertManager.ShowMini);
+        IsTellingDeeds = true;
+        TellDeeds(achieveParamDic);
     }
 
     public void SendBattleBulletScreen(string info) => RpcClient.inst.RpcWithoutBack(
@@ -41,6 +42,34 @@ public sealed partial class BattleNet
             ReEnterBattleHelper.needCheckReEnter = true;
             GameSession.inst.WhenReady(() => field.OrNull()?.ReturnWithError("", ""));
         });
+    }
+
+    /// <summary>Again and again, until the server has answered.</summary>
+    private void TellDeeds(MessageMap deeds)
+    {
+        RpcClient.For(this).Rpc("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
+            new MessageMap { ["paramData"] = deeds }, OnTaken, OnFailed);
+
+        void OnTaken(object? reply)
+        {
+            BattleAchieveInfo = reply;
+            IsTellingDeeds = false;
+        }
+
+        void OnFailed(string error)
+        {
+            IsTellingDeeds = RpcClient.IsLineFailure(error);
+            if (IsTellingDeeds)
+                StartTask(Retry());
+            else
+                AlertManager.ShowMini(error);
+        }
+
+        IEnumerator Retry()
+        {
+            yield return TaskWaits.Seconds(1);
+            TellDeeds(deeds);
+        }
     }
 
     // A battle that has been decided only waits for its result.

@@ -7,18 +7,20 @@ public sealed record BattleDeedsReported(BattleRoom Room, Seat Seat, Node Deeds,
 [Module("main.logic_handle_battleFinishinfo")]
 public sealed class BattleDeedsModule(Battles battles, Events events)
 {
-    /// <summary>It comes just before the report of the end, and counts once.</summary>
+    /// <summary>
+    /// It comes just before the report of the end, and counts once. Whoever has lost the answer with the line gets it again.
+    /// </summary>
     [Route("on_getBattleFinishAchieveInfo")]
     public MessageMap Report(Call call)
     {
-        var reply = new MessageMap();
-        if (battles.Find(call.Uid) is ({ Phase: BattlePhase.Fighting } room, { HasReportedDeeds: false } commander))
-        {
-            var deeds = call.Data["paramData"];
-            commander.HasReportedDeeds = true;
-            room.NoteHalts(TimeSpan.FromMilliseconds(deeds.Int("stoodStill", 0)));
-            events.Raise(new BattleDeedsReported(room, commander.Seat, deeds, call.Language, reply));
-        }
-        return reply;
+        if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, var commander))
+            return [];
+        if (commander.AnswerToDeeds is { } answer)
+            return answer;
+
+        var (deeds, reply) = (call.Data["paramData"], new MessageMap());
+        room.NoteHalts(TimeSpan.FromMilliseconds(deeds.Int("stoodStill", 0)));
+        events.Raise(new BattleDeedsReported(room, commander.Seat, deeds, call.Language, reply));
+        return commander.AnswerToDeeds = reply;
     }
 }

@@ -55,7 +55,8 @@ public sealed class Commander(
     /// <summary>What has happened since a returning client was given the battle's state, by the messages' names.</summary>
     internal List<(string Name, Action<Session> Send)>? Missed { get; set; }
 
-    public bool HasReportedDeeds { get; set; }
+    /// <summary>Null until the client has told what it did in the battle.</summary>
+    internal MessageMap? AnswerToDeeds { get; set; }
 
     /// <summary>What the battle brought; null until it is settled, and for whoever was away then.</summary>
     internal List<object?>? Result { get; set; }

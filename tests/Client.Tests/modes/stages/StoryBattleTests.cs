@@ -37,6 +37,31 @@ public sealed class StoryBattleTests : BattleTest
             Panel.GetAllInChildren<StageStarItemCtrl>().Select(row => MathF.Round(row.StarIcon.Transform.LocalScale.X, 2));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stage_keeps_its_stars_though_the_line_falls_silent_as_it_is_won(bool isSilent)
+    {
+        const string stage = "30351001", deeds = "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo";
+        AllowError("超时");
+        new StoryFight(Server, Pilot).Start(stage);
+        Field.SceneObject.Add<TalkClicker>();
+        World.RunSeconds(30);
+        if (isSilent)
+        {
+            AnswerWith(deeds, _ => null);
+            Silence(deeds);
+        }
+
+        Field.ForceBattleVictory();
+        World.RunSeconds(5);
+        Restore(deeds);
+        Pilot.WaitFor("Spoils");
+
+        Assert.Equal(3, Server.Run(() => Server.Get<StageStars>().Of(Me.PlayerID)[stage].Stars));
+        Assert.Equal(isSilent ? 2 : 1, Received(deeds).Count);
+    }
+
     [Fact]
     public void The_clock_shows_the_time_that_counts_for_the_stars_which_is_without_the_talks()
     {
