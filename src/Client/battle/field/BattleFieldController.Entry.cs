@@ -8,6 +8,7 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const string OpeningEffect = "BuildOut/Art/Effect_Q38/ef_ui_kaizhan.prefab";
+    private const float LongestCatchUp = 3;
     private const string TakeoverRequest = "BROADCAST_CHANGE_TO_PLAYER";
 
     /// <summary>Only on the roads that join a running battle, once the server has told its state.</summary>
@@ -18,7 +19,7 @@ public sealed partial class BattleFieldController
 
     /// <summary>
     /// Whoever is back gets all commands of the meantime at once, and then hears who has the authority. Until then each order is
-    /// an old one, and its unit is where it has led by now.
+    /// an old one, and its unit is where it has led by now. Some servers do not say.
     /// </summary>
     public bool IsCatchingUp { get; private set; }
 
@@ -226,7 +227,7 @@ public sealed partial class BattleFieldController
                 break;
             case BattleRoad.Back:
                 _joined!.TakeOver();
-                IsCatchingUp = true;
+                StartTask(FollowAsCaughtUp());
                 _joined.CatchUp();
                 if (!_joined.IsNoted)
                     Players.OnSyncLocalPlayerStackCardsOrder();
@@ -243,6 +244,13 @@ public sealed partial class BattleFieldController
             OnBattleCompleted(forced);
         _uiCtrl.InitVoice();
         StartTask(RunPVEVideoTimer());
+    }
+
+    private IEnumerator FollowAsCaughtUp()
+    {
+        IsCatchingUp = true;
+        yield return Wait.Seconds(LongestCatchUp);
+        IsCatchingUp = false;
     }
 
     private void ShowOpeningEffect()
