@@ -139,10 +139,10 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             return;
         }
 
-        int cost = (int)(note?.energy ?? player.Rules.InitCost);
+        var (cost, hand, pile) = Reckon(player);
+        if (note != null)
+            (cost, hand, pile) = ((int)note.energy, note.hand ?? hand, note.pile ?? pile);
         int bossSkillSeconds = state.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling(SecondsSince(state.beginBossSkillTime));
-        var hand = note?.hand ?? [.. state.handCards.Except(state.playedCards)];
-        var pile = note?.pile ?? state.cardsOrder;
         if (BattleFieldController.inst!.IsLive)
             player.OnAudienceEnterSet(cost, state.beginFightTime, bossSkillSeconds, hand, pile);
         else
@@ -151,6 +151,27 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             return;
         player.Model.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
         player.TakeOver(note, secondsAgo);
+    }
+
+    /// <summary>
+    /// What the player can be thought to hold where nobody has noted it: each cycle since the fight began has brought a point of
+    /// energy, and a card while there was room.
+    /// </summary>
+    private (int Cost, List<string> Hand, List<string> Pile) Reckon(BattlePlayerCtrl player)
+    {
+        List<string> hand = [.. state.handCards.Except(state.playedCards)], pile = [.. state.cardsOrder];
+        if (!HasBegun)
+            return (player.Rules.InitCost, hand, pile);
+
+        int seconds = (int)MathF.Ceiling(SecondsSince(state.beginFightTime));
+        int cycles = seconds / Math.Max((int)player.Rules.CostCycle.Start, 1);
+        foreach (string prId in state.cardsOrder.Take(cycles).Except(state.playedCards))
+        {
+            if (hand.Count < player.MaxHandCardsCount)
+                hand.Add(prId);
+            pile.Remove(prId);
+        }
+        return (Math.Min(cycles + 1, (int)player.MaxCostNum), hand, pile);
     }
 
     private ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
