@@ -262,6 +262,34 @@ public sealed class MallTests : LobbyTest
     }
 
     [Theory]
+    [InlineData("0", "cs")]
+    [InlineData("Gold_1", "Gold_1")]
+    public void An_offered_card_shows_the_icon_that_its_record_names_or_else_its_face(string icon, string shown)
+    {
+        var offer = Server.Run(
+            () => Server.Get<Rewards>().Describe(Me.PlayerID, [new(ResType.Card, 1, 103)], LocalServer.Language.en));
+        var record = (MessageMap)((List<object?>)MessageJson.Read(MessageJson.Write(offer))!)[0]!;
+        record["icon_name"] = icon;
+
+        var row = SimpleResCtrl.GetSimpleRes(Panel);
+        row.Show(ResBoxSystem.GetInstance().getBoxResData([record])[0]);
+        RunUntil(() => row.Icon.Texture != null);
+        Assert.Contains(shown, row.Icon.Texture!.Name);
+    }
+
+    [Fact]
+    public void A_bundle_with_a_title_picture_shows_no_name_beside_it()
+    {
+        Server.Get<Switches>().Tamper = json => json.Replace(
+            "\"goods_title_tex\":\"0\"", "\"goods_title_tex\":\"Guide/guide_s_1.png\"");
+        Open((ShopDefine)30);
+        Pilot.WaitFor("DLCItem");
+
+        var item = OnScreen<DLCGoodsItem>()!;
+        Assert.Equal((true, ""), (item.GoodsTitleImage.SceneObject.Active, item.GoodsName.Value));
+    }
+
+    [Theory]
     [InlineData(40, 20)]
     [InlineData(3, 3)]
     public void The_card_strip_fills_only_the_rows_near_its_view(int cards, int filled)
