@@ -120,6 +120,8 @@ public sealed class LobbyPageTests : LobbyTest
     {
         Entry(Info, "itemInfo", 2)["pos"] = "left";
         Entry(Info, "itemInfo", 3).Remove("name");
+        Entry(Info, "itemInfo", 1)["euler"] = "flat";
+        Entry(Info, "itemInfo", 4).Remove("scale");
         Entry(Info, "headBanneritemInfo", 7)["red_point_type"] = "dot";
         EnterLobby();
 
