@@ -59,6 +59,25 @@ public sealed class CallerTests : NetTest
     }
 
     [Fact]
+    public void A_reply_before_the_second_click_of_a_double_click_is_heard_but_frees_the_button_only_after_it()
+    {
+        var buy = Instantiate("""<object name="Buy"><Button /></object>""").Get<Button>()!;
+        Click();
+        Click();
+        Assert.Equal((1, false), (_heard.Count, buy.IsUsable));
+        World.RunSeconds(0.5);
+        Click();
+
+        Assert.Equal(["bought", "bought"], _heard);
+
+        void Click()
+        {
+            RpcClient.For(_screen).Once(buy, outlastsDoubleClick: true).Rpc(Echo, "bought", Hear, Hear);
+            World.RunSeconds(0.2);
+        }
+    }
+
+    [Fact]
     public void An_old_owner_cannot_remove_a_newer_listener_and_hears_again_when_that_is_gone()
     {
         var (old, dialog) = (new SceneObject("Old"), new SceneObject("Dialog"));

@@ -97,6 +97,24 @@ public sealed class ChestOpeningTests : PlayerTest
     }
 
     [Fact]
+    public void A_card_that_has_just_been_swapped_is_seen_before_it_can_be_swapped_again()
+    {
+        TypeOnServer($"grant {Me.PlayerID} RefreshCard 3");
+        Open(boxId: 5, limit: 3);
+        Pilot.Click("TurnAll");
+        Pilot.Click("Extras/Swap");
+        var button = Pilot.Reach("Card1/Body/Swap");
+
+        foreach (double pause in (double[])[0.2, 1, 1])
+        {
+            Pilot.Click(button);
+            Pilot.Wait(pause);
+        }
+
+        Assert.Equal((2, 1), (Received(SwapRoute).Count, Me.UserRefreshCount));
+    }
+
+    [Fact]
     public void A_shared_haul_turns_by_itself_up_to_its_luck_and_offers_nothing()
     {
         var reply = Roll(boxId: 2);

@@ -102,6 +102,26 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_double_click_on_an_answer_does_not_answer_the_next_person_too()
+    {
+        Server.Run(() =>
+        {
+            foreach (var robot in Server.Get<Robots>().All.Take(3))
+                Server.Get<Ties>().Set(robot.Id, Me.PlayerID, Tie.Asked);
+        });
+        Company.Open(Scenes.FriendScene);
+        Click("\"Requests\"");
+
+        var button = Pilot.Reach("Request/Accept");
+        Pilot.Click(button);
+        Pilot.Wait(0.2);
+        Pilot.Click(button);
+        Pilot.Wait(1);
+
+        Assert.Equal(2, Server.Run(() => Server.Get<Ties>().Towards(Me.PlayerID, Tie.Asked).Count));
+    }
+
+    [Fact]
     public void A_head_box_says_why_the_server_did_not_tell_how_the_two_stand()
     {
         Refuse("main.logic_friend.on_CheckPlayerHeadBox", "Not now.");

@@ -90,7 +90,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
         NeedPiece.Transform.LocalPosition = new(Gap + PieceIcon.Size.X + pieces / 2, 0, 0);
     }
 
-    private void Send(CardBaseModel card) => RpcClient.For(Player.LocalPlayer).Once().RpcWait(
+    private void Send(CardBaseModel card) => RpcClient.For(Player.LocalPlayer).Once(outlastsDoubleClick: true).RpcWait(
         "main.logic_collection.on_makeCardByPiece",
         new MessageMap { ["cardId"] = card.CardId, ["cardType"] = (int)card.Type },
         reply => Apply(card, reply),

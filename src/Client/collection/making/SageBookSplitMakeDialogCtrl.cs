@@ -163,7 +163,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             ["splitOrMake"] = (int)sign,
             ["isFlash"] = card.IsFlashCard,
         };
-        var deal = RpcClient.For(Player.LocalPlayer).Once();
+        var deal = RpcClient.For(Player.LocalPlayer).Once(outlastsDoubleClick: true);
         deal.RpcWait(SageBook.Routes + "on_splitOrMakeCard", request, reply => OnReply(reply, card, isMake), error =>
         {
             bool isShort = isMake && error == "ERROR_NO_ENOUGH_RES";

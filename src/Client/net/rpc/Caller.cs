@@ -19,6 +19,8 @@ public readonly record struct Caller
 
     private Selectable? Held { get; init; }
 
+    private bool OutlastsDoubleClick { get; init; }
+
     /// <summary>
     /// For what fills a list or a page: the outcome of the owner's earlier calls on the topic is dropped. It goes out again when
     /// its reply was lost with the line, so it must do no harm twice.
@@ -26,9 +28,19 @@ public readonly record struct Caller
     /// <param name="topic">Shared by calls that fill the same thing; without one, the route.</param>
     public Caller Newest(string? topic = null) => this with { Rivalry = Rivalry.NewestWins, Topic = topic };
 
-    /// <summary>For what changes something: the call is not sent while the owner's last one on its route is under way.</summary>
+    /// <summary>
+    /// For what changes something: the call is not sent while the owner's last one on its route is under way. Neither callback
+    /// runs then, so keep no flag that waits for one.
+    /// </summary>
     /// <param name="control">Takes no clicks until the call has ended.</param>
-    public Caller Once(Selectable? control = null) => this with { Rivalry = Rivalry.FirstWins, Topic = null, Held = control };
+    /// <param name="outlastsDoubleClick">
+    /// Both hold for a moment after the reply, which a near server sends before the second click. For buttons that offer the same
+    /// again, or the next one's, at once.
+    /// </param>
+    public Caller Once(Selectable? control = null, bool outlastsDoubleClick = false) => this with
+    {
+        Rivalry = Rivalry.FirstWins, Topic = null, Held = control, OutlastsDoubleClick = outlastsDoubleClick,
+    };
 
     public void Rpc(string rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
         Send(rpcCmd, data, isWait: false, null, cbSuccuss, cbError);
@@ -58,7 +70,7 @@ public readonly record struct Caller
     private void Send(
         string rpcCmd, object? data, bool isWait, MessageMap? options, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError)
     {
-        var call = new OwnedCall(RpcClient.inst, _owner, Rivalry == Rivalry.None ? null : Topic ?? rpcCmd, Held);
+        var call = new OwnedCall(RpcClient.inst, _owner, Rivalry == Rivalry.None ? null : Topic ?? rpcCmd, Held, OutlastsDoubleClick);
         if (call.TryBegin(Rivalry))
         {
             RpcClient.inst.Begin(rpcCmd, data, needBack: true, isWait, options,

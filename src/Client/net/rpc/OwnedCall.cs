@@ -4,10 +4,15 @@ namespace Arvenhold.Client.Net;
 internal enum Rivalry { None, NewestWins, FirstWins }
 
 /// <summary>One call of a <see cref="Caller"/>, which knows at its end whether anybody still wants the outcome.</summary>
-internal sealed class OwnedCall(RpcClient client, object owner, string? topic, Selectable? held)
+internal sealed class OwnedCall(RpcClient client, object owner, string? topic, Selectable? held, bool outlastsDoubleClick)
 {
+    /// <summary>From a reply until the second click of a double click has passed.</summary>
+    public const float SecondsToOutlast = 0.5f;
+
     private readonly int _logouts = client.Logouts;
     private bool? _isWanted;
+
+    private bool IsCurrent => topic == null || client.OwnedCalls.GetValueOrDefault((owner, topic)) == this;
 
     public bool TryBegin(Rivalry rivalry)
     {
@@ -30,13 +35,18 @@ internal sealed class OwnedCall(RpcClient client, object owner, string? topic, S
 
     private bool Release()
     {
+        bool isCurrent = IsCurrent;
+        if (outlastsDoubleClick)
+            client.After(SecondsToOutlast, LetGo);
+        else
+            LetGo();
+        return isCurrent && _logouts == client.Logouts && owner is not EngineObject { IsDestroyed: true };
+    }
+
+    private void LetGo()
+    {
         held?.IsHeld = false;
-        if (topic != null)
-        {
-            if (client.OwnedCalls.GetValueOrDefault((owner, topic)) != this)
-                return false;
+        if (topic != null && IsCurrent)
             client.OwnedCalls.Remove((owner, topic));
-        }
-        return _logouts == client.Logouts && owner is not EngineObject { IsDestroyed: true };
     }
 }

@@ -42,6 +42,7 @@ public sealed class OpenBoxCardCtrl : Component
     private ResData _currentData = null!;
     private CardIconForUICtrl? _cardIcon;
     private int _idx;
+    private bool _isChanging;
     private Vector3 _cardPos;
     private TaskHandle? _appearing;
     private SceneObject? _changeCardEff;
@@ -145,7 +146,12 @@ public sealed class OpenBoxCardCtrl : Component
         Catcher.Active = false;
     }
 
-    public void OnClickRefresh() => _refreshCallBack?.Invoke(_currentData, _idx);
+    /// <summary>A card that has not been seen yet is not swapped.</summary>
+    public void OnClickRefresh()
+    {
+        if (!_isChanging)
+            _refreshCallBack?.Invoke(_currentData, _idx);
+    }
 
     /// <summary>Only a card can be swapped.</summary>
     public void ShowEnterChangeModelAnimation()
@@ -159,6 +165,7 @@ public sealed class OpenBoxCardCtrl : Component
         _currentData = data;
         _changeCardEff ??= AddEffect("ef_ui_huankp", ChangeEffParent, scale: 1);
         ChangeEffParent.Restart();
+        _isChanging = true;
         AudioManager.PlayClip(Sounds + "ui_changecard.asset");
         CallAfter(nameof(ShowNewFace), ChangeSeconds);
     }
@@ -201,6 +208,7 @@ public sealed class OpenBoxCardCtrl : Component
 
     private void ShowNewFace()
     {
+        _isChanging = false;
         _cardIcon?.RefreshData(_currentData.cardInfo);
         _cardIcon?.ShowNewCardTagBySelf();
     }

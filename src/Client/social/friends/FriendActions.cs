@@ -38,13 +38,16 @@ public static class FriendActions
     }
 
     /// <summary>For the routes that answer "ok".</summary>
-    public static void Change(string route, MessageMap request, Action onDone) => Me.Rpc(Routes + route, request, reply =>
-    {
-        if (reply is not "ok")
-            return;
-        AlertManager.ShowMini(LangDicFriend.hintOk.value);
-        onDone();
-    }, AlertManager.Show);
+    public static void Change(string route, MessageMap request, Action onDone) => Change(Me, route, request, onDone);
+
+    /// <summary>Answers a request. The next person then moves up to where the button was.</summary>
+    /// <param name="handle">"accept" or "ignore".</param>
+    public static void AnswerRequest(string pid, string handle, Action onDone) => Change(
+        Me.Once(outlastsDoubleClick: true), "on_handleFriend", new(Naming(pid)) { ["handle"] = handle }, () =>
+        {
+            SettleRequestOf(pid);
+            onDone();
+        });
 
     public static void Talk(string pid) => Me.Once().Rpc(ChatSystem.Routes + "on_addPrivateChatItem", Naming(pid), reply =>
     {
@@ -65,6 +68,15 @@ public static class FriendActions
             else
                 PKWithRelPlayer(who, onSent);
         }, AlertManager.ShowMini);
+
+    private static void Change(Caller caller, string route, MessageMap request, Action onDone) =>
+        caller.Rpc(Routes + route, request, reply =>
+        {
+            if (reply is not "ok")
+                return;
+            AlertManager.ShowMini(LangDicFriend.hintOk.value);
+            onDone();
+        }, AlertManager.Show);
 
     private static void PKWithRobot(PlayerSimpleData robot)
     {

@@ -87,9 +87,5 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         FriendActions.Challenge(_data.Who, Marking(data => data.IsChallenged = true));
     }
 
-    private void Answer(string handle)
-    {
-        FriendActions.Change("on_handleFriend", new(FriendActions.Naming(_data.Who.Pid)) { ["handle"] = handle }, Reload);
-        FriendActions.SettleRequestOf(_data.Who.Pid);
-    }
+    private void Answer(string handle) => FriendActions.AnswerRequest(_data.Who.Pid, handle, Reload);
 }

@@ -34,7 +34,10 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     public void RefreshMailState(MailItemData mail, MailOperateState operation, Action? onDone = null)
     {
         var request = new MessageMap { ["mailId"] = mail.MailID, ["mailOperateState"] = (int)operation };
-        RpcClient.For(Player.LocalPlayer).Once().Rpc(Routes + "on_refreshMailState", request, reply =>
+
+        // The next letter moves up to where the deleted one's button was.
+        var caller = RpcClient.For(Player.LocalPlayer).Once(outlastsDoubleClick: operation == MailOperateState.DeleteMail);
+        caller.Rpc(Routes + "on_refreshMailState", request, reply =>
         {
             var state = new RecordReader(reply);
             mail.IsReaded = state.IsOne("isReaded");

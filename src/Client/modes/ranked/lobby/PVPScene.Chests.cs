@@ -27,7 +27,7 @@ public sealed partial class PVPScene
     }
 
     public void OnclickAddSpeedCount() =>
-        RpcClient.For(this).Once().RpcWait(AwardRoutes + "on_continuePvpBoxSpeed", null, reply =>
+        RpcClient.For(this).Once(outlastsDoubleClick: true).RpcWait(AwardRoutes + "on_continuePvpBoxSpeed", null, reply =>
     {
         StartSpeedCountDown(RecordReader.ParseInt(reply, "speedCount"));
         Me.UpdatePlayerData();

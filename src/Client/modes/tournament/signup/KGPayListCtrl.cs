@@ -47,7 +47,8 @@ public sealed class KGPayListCtrl : ZrBaseDialog
             return;
         }
 
-        RpcClient.For(this).Once(AddPriceBtn).RpcWait(Routes + "on_addPrice", new MessageMap { ["nums"] = Raise }, _ =>
+        var caller = RpcClient.For(this).Once(AddPriceBtn, outlastsDoubleClick: true);
+        caller.RpcWait(Routes + "on_addPrice", new MessageMap { ["nums"] = Raise }, _ =>
         {
             Player.LocalPlayer.UpdatePlayerData();
             RaiseOwnBid();

@@ -75,7 +75,8 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
         else
         {
             var request = new MessageMap { ["shopId"] = GetShopId() };
-            RpcClient.For(this).Once().RpcWait("main.logic_mall.on_refreshShopGoods", request, OnReply, Failures.TellAndLog);
+            RpcClient.For(this).Once(outlastsDoubleClick: true)
+                .RpcWait("main.logic_mall.on_refreshShopGoods", request, OnReply, Failures.TellAndLog);
         }
 
         void OnReply(object? reply)
