@@ -60,6 +60,9 @@ public sealed partial class GameSession : Component
 
     public SessionState State => _trouble ?? (RpcClient.inst.IsVerified ? SessionState.Ready : SessionState.None);
 
+    /// <summary>Somebody was logged in, and nobody is now.</summary>
+    public bool HasEnded => State == SessionState.None && RpcClient.inst.Logouts > 0;
+
     /// <summary>Keeps the session alive from now on.</summary>
     public void Watch() => StartTask(SendHeartbeats());
 

@@ -34,6 +34,30 @@ public sealed class DailyRoundTests : LobbyTest
     }
 
     [Fact]
+    public void Finished_quests_are_claimed_one_at_a_time_and_told_of_after_the_board_has_closed()
+    {
+        const string Board = "main.logic_daily_mission.on_getPlayerHad", Claim = "main.logic_daily_mission.on_playerGetMissionAward";
+        var state = (MessageMap)Ask(Board)!;
+        foreach (var progress in ((MessageMap)state["progressDic"]!).Values.Cast<MessageMap>())
+            progress["IsFinish"] = progress["isGot"] = true;
+        Answer(Board, state);
+        Answer(Claim, Json("{'dailyMission': [{'name': 'Quest', 'desc': 'Done', 'awardInfo':"
+            + " [{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]}]}"));
+        Delay(Claim, 1);
+        DailyMissionCtrl.GetDailyMission().Init(null);
+
+        Pilot.Click("Quest1/Claim");
+        Pilot.Click("Quest2/Claim");
+        Pilot.Wait(1);
+        Assert.Equal("Gold X5", TakeReward());
+        Pilot.Click("Quest2/Claim");
+        Pilot.Click("DailyMissionDialog/Box/Close");
+        Pilot.WaitFor("ShowResDialog");
+
+        Assert.Equal(("Gold X5", 2), (TakeReward(), Received(Claim).Count));
+    }
+
+    [Fact]
     public void A_board_that_cannot_be_fetched_closes_and_lets_the_lobby_go_on()
     {
         int finished = 0;

@@ -37,6 +37,37 @@ public sealed class WishAndPassTests : LobbyTest
         Pilot.WaitFor("ShowResDialog");
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(4)]
+    public void Whoever_leaves_before_a_wish_comes_true_is_told_on_the_next_screen(float replySeconds)
+    {
+        OpenPool("'GetRes': {'resInfo': [{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]}");
+        Delay(WishRoute, replySeconds);
+        Pilot.Click("Wish1");
+        Pilot.Wait(0.5);
+
+        Go(Scenes.LordTokenScene);
+        Pilot.WaitFor("ShowResDialog");
+
+        Assert.Equal("Gold X5", TakeReward());
+        Pilot.Wait(3);
+        Assert.Null(OnScreen<ShowResDialogCtrl>());
+    }
+
+    [Fact]
+    public void A_wish_is_not_told_to_whoever_has_logged_out()
+    {
+        OpenPool("'GetRes': {'resInfo': [{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]}");
+        Pilot.Click("Wish1");
+        Pilot.Wait(0.5);
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+        Pilot.Wait(4);
+
+        Assert.Null(OnScreen<ShowResDialogCtrl>());
+    }
+
     [Fact]
     public void A_second_wish_uses_the_first_ones_effect()
     {

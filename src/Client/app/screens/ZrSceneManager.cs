@@ -103,6 +103,25 @@ public sealed partial class ZrSceneManager : Component
             _stackScenes.RemoveRange(first, _stackScenes.Count - first);
     }
 
+    /// <summary>
+    /// For dialogs with news that somebody may have walked away from. At once, or on the screen that is on its way, for the old
+    /// one takes its dialogs along. Never after a logout.
+    /// </summary>
+    public void WhenLoaded(Action action)
+    {
+        if (isLoading)
+            StartTask(RunWhenLoaded(action));
+        else if (!GameSession.inst.HasEnded)
+            action();
+    }
+
+    private IEnumerator RunWhenLoaded(Action action)
+    {
+        while (isLoading)
+            yield return null;
+        WhenLoaded(action);
+    }
+
     private void GoBack(object? objParam)
     {
         var (top, below) = (_stackScenes[^1], _stackScenes[^2]);

@@ -27,6 +27,11 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
     private bool _isClosing;
     private ZrCallBackVoid? _finishCallBack;
 
+    /// <summary>
+    /// One row at a time asks the server: each swap sets the price of the next, and each claim's news has to be seen.
+    /// </summary>
+    internal bool IsAsking { get; set; }
+
     public static DailyMissionCtrl GetDailyMission() =>
         LogicUtils.AddChild<DailyMissionCtrl>(
             ZrBaseApp.inst!.defaultPanel, Templates + "DailyMissionDialog", isSetSizeZero: true)!;
@@ -109,6 +114,8 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
 
     private void GetMissionAwardCallBack(string id)
     {
+        if (this == null)
+            return;
         if (_countIconList.TryPop(out var icon))
             icon.Show(isHad: false);
         if (_missionItemDic.Remove(id, out var row))

@@ -17,16 +17,23 @@ public sealed class DailyMissionItemCtrl : Component
     private DailyMissionData _currentData = null!;
     private int _refreshCost;
 
-    /// <summary>A row has one request under way at a time, on whichever of its routes.</summary>
+    /// <summary>Until its last request is answered and a double click has passed, on whichever of its routes.</summary>
     private bool _isInRequst;
+
+    private DailyMissionCtrl _board = null!;
 
     private SceneObject? _refreshEff;
     private ZrCallBackVoid? _gotMissionCallBack, _clickGotoCallBack;
     private ZrCallBackInt? _refreshMissionCallBack;
     private ZrCallBackString? _getAwardCallBack;
 
-    public static DailyMissionItemCtrl GetDailyMission(SceneObject parent) => LogicUtils.AddChild<DailyMissionItemCtrl>(
-        parent, DailyMissionCtrl.Templates + "DailyMissionItem", goName: $"Quest{parent.Transform.Children.Count + 1}")!;
+    public static DailyMissionItemCtrl GetDailyMission(SceneObject parent)
+    {
+        var row = LogicUtils.AddChild<DailyMissionItemCtrl>(
+            parent, DailyMissionCtrl.Templates + "DailyMissionItem", goName: $"Quest{parent.Transform.Children.Count + 1}")!;
+        row._board = parent.GetInParents<DailyMissionCtrl>()!;
+        return row;
+    }
 
     /// <param name="luckyBuffData">The percentage that a wish adds to the award.</param>
     /// <param name="refreshMissionCallBack">Gets the number of refreshes made today.</param>
@@ -60,6 +67,9 @@ public sealed class DailyMissionItemCtrl : Component
 
     public void ClickGotBtn() => Request("on_playerGetMission", new() { ["_id"] = _currentData._id }, reply =>
     {
+        if (this == null)
+            return;
+
         // As the board shows it from then on: only what cannot be swapped any more has a place to go to.
         bool isSwappable = bool.Parse(ValueText.Of(reply));
         ShowMission(_currentData with { IsGotMission = true, IsShowRefreshBtn = isSwappable, IsShowGotoBtn = !isSwappable });
@@ -88,20 +98,27 @@ public sealed class DailyMissionItemCtrl : Component
         _clickGotoCallBack?.Invoke();
     }
 
+    /// <summary>The reply is taken in even if the board has been closed.</summary>
     private void Request(string handler, MessageMap data, ZrCallBackobject onReply)
     {
-        if (_isInRequst)
+        if (_isInRequst || _board.IsAsking)
             return;
-        _isInRequst = true;
-        RpcClient.For(this).Rpc(DailyMissionCtrl.Module + handler, data, reply =>
+        _isInRequst = _board.IsAsking = true;
+        RpcClient.For(Player.LocalPlayer).Rpc(DailyMissionCtrl.Module + handler, data, reply =>
         {
-            _isInRequst = false;
+            EndRequest();
             onReply(reply);
         }, error =>
         {
-            _isInRequst = false;
+            EndRequest();
             Failures.TellAndLog(error);
         });
+    }
+
+    private void EndRequest()
+    {
+        _board.IsAsking = false;
+        RpcClient.inst.After(OwnedCall.SecondsToOutlast, () => _isInRequst = false);
     }
 
     private void OnRefreshed(object? data)
@@ -110,16 +127,20 @@ public sealed class DailyMissionItemCtrl : Component
         if (reply["mission"] is not MessageMap)
             return;
         int refreshes = reply.Int("refreshCount");
-        ShowMission(DailyMissionData.Read(reply.Record("mission")) with
+        var mission = DailyMissionData.Read(reply.Record("mission")) with
         {
             _id = _currentData._id, Param = _currentData.Param, IsGotMission = reply.Bool("isGot"),
-        });
-        Player.LocalPlayer.UserCrystalEssence -= _refreshCost;
+        };
+        Player.ForceGetLocalPlayer().UserCrystalEssence -= _refreshCost;
+        Player.ShowLocalChange();
+        if (this == null)
+            return;
+
+        ShowMission(mission);
         _refreshMissionCallBack?.Invoke(refreshes);
         (_refreshEff ??= LogicUtils.AddSceneObjectChild(
             SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_richangshuaxin.prefab"))?.Restart();
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_pageturn.asset");
-        Player.ShowLocalChange();
     }
 
     private void ShowMission(DailyMissionData mission)

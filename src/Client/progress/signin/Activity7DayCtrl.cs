@@ -1,4 +1,5 @@
 using Arvenhold.Client.Account;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
@@ -46,7 +47,7 @@ public class Activity7DayCtrl : ZrBaseDialog
     }
 
     public void Signin() =>
-        RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, Failures.TellAndLog);
+        RpcClient.For(Player.LocalPlayer).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, Failures.TellAndLog);
 
     protected override void OnStart()
     {
@@ -124,17 +125,20 @@ public class Activity7DayCtrl : ZrBaseDialog
 
     private void OnSignedIn(object? data)
     {
-        var reply = new RecordReader(data);
-        var states = reply.Record("stateInfo");
+        if (this != null)
+            ShowStates(new RecordReader(data).Record("stateInfo"));
+        MainScene.GetInstance()?.Update7DayState("2");
+        ResBoxSystem.GetInstance().TakeIn(data);
+    }
+
+    private void ShowStates(RecordReader states)
+    {
         _today = states.Int("today");
         foreach (var (day, item) in _itemDataList.Zip(_itemList).Take(states.List("stateArr").Count))
         {
             day.ItemState = StateAt(states, day.Day);
             item.RefreshState(day.ItemState);
         }
-
-        MainScene.GetInstance()?.Update7DayState("2");
-        ResBoxSystem.GetInstance().TakeIn(data);
     }
 }
 

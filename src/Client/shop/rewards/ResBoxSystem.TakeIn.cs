@@ -1,9 +1,11 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Shop;
 
 // The one way in for whatever a reply brings: its rewards are shown, the balance and the badges become new, its news follow.
+// Whoever has gone on to another screen meanwhile is told there.
 public sealed partial class ResBoxSystem
 {
     /// <param name="key">Names the reply's reward list. A reply without one may still bring news.</param>
@@ -21,17 +23,17 @@ public sealed partial class ResBoxSystem
     /// <inheritdoc cref="TakeIn(object?, string, ZrCallBackVoid?, ZrCallBackVoid?)"/>
     /// <param name="show">Shows the rewards in a way of its own, and calls on when the player has seen them.</param>
     public void TakeIn(object? reply, Action<ZrCallBackVoid> show, ZrCallBackVoid? seen = null, ZrCallBackVoid? told = null) =>
-        show(() =>
+        ZrSceneManager.inst.WhenLoaded(() => show(() =>
         {
             Player.ForceGetLocalPlayer().UpdatePlayerData();
             seen?.Invoke();
             ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, told);
-        });
+        }));
 
     /// <summary>The same for news that bring their rewards with them, or that were kept for later.</summary>
-    public void TakeInNews(List<object?> tips, ZrCallBackVoid? told = null)
+    public void TakeInNews(List<object?> tips, ZrCallBackVoid? told = null) => ZrSceneManager.inst.WhenLoaded(() =>
     {
         Player.ForceGetLocalPlayer().UpdatePlayerData();
         ExtraTipShowCtrl.GetInstance().InitShow(tips, told);
-    }
+    });
 }

@@ -19,7 +19,10 @@ public sealed class LuckyPoolScene : ZrBaseScene
 
     private readonly List<LuckyPoolBtnCtrl> _btnList = [];
     private bool _isInWishing, _isEffFinish = true;
+
+    /// <summary>Until the player has been told of it.</summary>
     private MessageMap? _wishingRst;
+
     private SceneObject? _wishEff;
 
     public override void OnSceneForwarded()
@@ -33,6 +36,12 @@ public sealed class LuckyPoolScene : ZrBaseScene
     {
         if (!_isEffFinish)
             StartTask(AwaitOutcome());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!World.Current.IsEnding)
+            FollowElsewhere();
     }
 
     private static void Tell(Text line, string tip, string name) => line.SetText(tip.Replace(
@@ -61,7 +70,7 @@ public sealed class LuckyPoolScene : ZrBaseScene
         _wishingRst = null;
         PlayWishEffect();
         StartTask(AwaitOutcome());
-        RpcClient.For(this).Rpc(Module + "on_wishing", new MessageMap { ["level"] = level }, OnWished, error =>
+        RpcClient.For(Player.LocalPlayer).Rpc(Module + "on_wishing", new MessageMap { ["level"] = level }, OnWished, error =>
         {
             Failures.TellAndLog(error);
             _isInWishing = false;
@@ -92,12 +101,19 @@ public sealed class LuckyPoolScene : ZrBaseScene
         if (data is "alredy awishing")
         {
             AlertManager.ShowMini(LangDicLuckyPool.hadWishing.value);
-            RefreshButtons(canWishing: false);
+            if (this != null)
+                RefreshButtons(canWishing: false);
             return;
         }
 
         var reply = new RecordReader(data);
         _wishingRst = reply.Record("info").Map;
+        if (this == null)
+        {
+            FollowElsewhere();
+            return;
+        }
+
         Tell(Array.Find(OthersTextList, line => line.Value == "") ?? OthersTextList[^1], reply.Text("tip"),
             Player.LocalPlayer.PlayerNickname);
         ScrollCtrl.UpdateCurrentTotal();
@@ -112,22 +128,35 @@ public sealed class LuckyPoolScene : ZrBaseScene
         TipInfo.Show(words);
 
         ShowResDialogCtrl.GetShowResDialog().Show(
-            [new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: () => Follow(outcome));
+            [new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: Follow);
     }
 
     /// <summary>Only the first of the keys counts.</summary>
-    private void Follow(MessageMap outcome)
+    private void Follow()
     {
+        if (_wishingRst is not { } outcome)
+            return;
+        _wishingRst = null;
         bool isGift = outcome.TryGetValue("GetRes", out var gift), isMerchant = !isGift
             && outcome.ContainsKey("MysteryBussinessman");
         ResBoxSystem.GetInstance().TakeIn(gift);
         if (isMerchant)
-        {
-            MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
-                () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
-        }
-        RefreshButtons(canWishing: !isGift && !isMerchant && outcome.ContainsKey("WishingChance"));
+            ZrSceneManager.inst.WhenLoaded(OfferMerchant);
+        if (this != null)
+            RefreshButtons(canWishing: !isGift && !isMerchant && outcome.ContainsKey("WishingChance"));
     }
+
+    /// <summary>The player has left before the water told. A blessing has nothing to show but its words.</summary>
+    private void FollowElsewhere()
+    {
+        if (_wishingRst is { } outcome && !outcome.ContainsKey("GetRes") && !outcome.ContainsKey("MysteryBussinessman"))
+            ZrSceneManager.inst.WhenLoaded(() => AlertManager.ShowMini(outcome.TryGetValue<string>("desc")));
+        Follow();
+    }
+
+    private static void OfferMerchant() => MysteryTipCtrl.Show(
+        LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
+        () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
 
     private void RefreshButtons(bool canWishing) => _btnList.ForEach(button => button.Refresh(canWishing));
 }

@@ -35,7 +35,7 @@ public sealed partial class ParagraphInfoDialogCtrl
             bool isReached = progress >= points[i].PointAchieveValue;
             var mark = ParagraphProgressPointCtrl.Show(ProgressPointContainer, length, isReached);
             ParagraphPointItemCtrl.Show(
-                PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark,
+                PointItemContainer, points[i], length, isReached, mark,
                 () => RefreshParagraphAwardTipState(chapter, points, progress));
         }
         ProgressSlider.Value = points[0].PointAchieveValue < progress ? progress / total : 0;

@@ -174,9 +174,9 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
             () => Unlock(chapter, ParagraphUnlockType.PayCoin, gold), CloseIfUnseen);
     }
 
-    // The map hears the reply, so that it shows an unlocked chapter even if the dialog has been closed since.
+    // It has been paid for, even if the dialog or the whole map has been left since.
     private void Unlock(ParagraphMapData chapter, ParagraphUnlockType payType, string payParam) =>
-        RpcClient.For(paragraphMapCtrl).Once().Rpc(
+        RpcClient.For(Player.LocalPlayer).Once().Rpc(
             Module + "on_unlockParagraph",
             new MessageMap { ["paragraphId"] = chapter.ParagraphId, ["payType"] = (int)payType, ["payParam"] = payParam },
             reply => OnUnlockAnswered(chapter, reply as MessageMap), OnFailed);

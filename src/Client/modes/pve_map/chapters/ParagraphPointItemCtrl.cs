@@ -16,19 +16,14 @@ public sealed class ParagraphPointItemCtrl : Component
 
     private ParagraphPointInfo curPointInfo = null!;
     private ParagraphProgressPointCtrl progressPointCtrl = null!;
-    private ParagraphInMapCtrl paragraphMapCtrl = null!;
     private ZrCallBackVoid collectedCallBack = null!;
     private bool isAchievePoint;
 
     private bool IsWaiting => isAchievePoint && curPointInfo is { IsGetAward: false, PointAwardInfo: not null };
 
-    /// <param name="paragraphMapCtrl">
-    /// Outlives the dialog, so an award that is on its way is shown even after that has closed.
-    /// </param>
     public static ParagraphPointItemCtrl Show(
-        SceneObject parentObj, ParagraphPointInfo pointInfo, ParagraphInMapCtrl paragraphMapCtrl,
-        float pointAchieveProgressLength,
-        bool isAchievePoint, ParagraphProgressPointCtrl progressPointCtrl, ZrCallBackVoid collectedCallBack)
+        SceneObject parentObj, ParagraphPointInfo pointInfo, float pointAchieveProgressLength, bool isAchievePoint,
+        ParagraphProgressPointCtrl progressPointCtrl, ZrCallBackVoid collectedCallBack)
     {
         var item = LogicUtils.AddChild<ParagraphPointItemCtrl>(
             parentObj, PVEMap.DialogTemplates + "ParagraphPointItem",
@@ -36,7 +31,6 @@ public sealed class ParagraphPointItemCtrl : Component
         item.curPointInfo = pointInfo;
         item.isAchievePoint = isAchievePoint;
         item.progressPointCtrl = progressPointCtrl;
-        item.paragraphMapCtrl = paragraphMapCtrl;
         item.collectedCallBack = collectedCallBack;
         item.Transform.LocalPosition = item.Transform.LocalPosition.WithX(pointAchieveProgressLength);
 
@@ -55,7 +49,7 @@ public sealed class ParagraphPointItemCtrl : Component
         var point = curPointInfo;
         if (IsWaiting)
         {
-            RpcClient.For(paragraphMapCtrl).Once().Rpc(
+            RpcClient.For(Player.LocalPlayer).Once().Rpc(
                 ParagraphInfoDialogCtrl.Module + "on_getParagraphPointAward",
                 new MessageMap { ["paragraphId"] = point.ParagraphId, ["pointAwardId"] = point.PointAwardInfo!.AwardId },
                 OnCollected, error => AlertManager.Show(error));

@@ -175,7 +175,7 @@ public sealed partial class PVEStageCtrl : Component
         _detail = _detail with { HadBlack = false };
         _blackmatketereer?.SceneObject.Destroy();
         var request = new MessageMap { ["playerStageId"] = int.TryParse(CurrentStageData?.StageId, out int id) ? id : 0 };
-        RpcClient.For(this).Once().Rpc("main.logic_mystery_shop.on_clickBlackmarketeer", request, reply =>
+        RpcClient.For(Player.LocalPlayer).Once().Rpc("main.logic_mystery_shop.on_clickBlackmarketeer", request, reply =>
         {
             var (answer, isOpen) = ValueText.Of(reply) switch
             {
@@ -184,9 +184,10 @@ public sealed partial class PVEStageCtrl : Component
                 "success" => (LangDicMysteryTip.success, true),
                 _ => default,
             };
-            if (answer != null)
-                MysteryTipCtrl.Show(
-                    answer.value, isBlack: true, isOpen, isOpen, () => Scenes.Open(Scenes.MallScene, MysteryShop), null);
+            if (answer == null)
+                return;
+            ZrSceneManager.inst.WhenLoaded(() => MysteryTipCtrl.Show(
+                answer.value, isBlack: true, isOpen, isOpen, () => Scenes.Open(Scenes.MallScene, MysteryShop), null));
         }, Log.Error);
     }
 
