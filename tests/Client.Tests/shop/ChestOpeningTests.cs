@@ -46,12 +46,12 @@ public sealed class ChestOpeningTests : PlayerTest
     {
         var layouts = OpenBoxEffectCtrl.GetOpenBoxEffect().ResPosTransform.Children;
 
-        Assert.Equal(14, layouts.Count);
+        Assert.Equal(17, layouts.Count);
         foreach (var (index, layout) in layouts.Index())
         {
             var places = layout.Children.Select(place => place.LocalPosition).ToList();
             Assert.Equal(index + 1, places.Count);
-            Assert.All(places, place => Assert.InRange(place.X, -840, 840));
+            Assert.All(places, place => Assert.InRange(place.X * layout.LocalScale.X, -840, 840));
             Assert.All(places, place => Assert.Single(
                 places, other => Math.Abs(other.X - place.X) < 240 && Math.Abs(other.Y - place.Y) < 340));
         }

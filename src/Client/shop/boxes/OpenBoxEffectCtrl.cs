@@ -14,7 +14,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     public PlayVideoCtrl OpenBoxEffVideoCtrl = null!;
     public BoxAnimator Chest = null!;
 
-    /// <summary>Its child k has the places for k + 1 items.</summary>
+    /// <summary>Its child k has the places for k + 1 items, and their scale.</summary>
     public Transform ResPosTransform = null!;
 
     public SceneObject CardParent = null!, ClickAllCardBtn = null!, FinishBtn = null!, HidePos = null!, OuqiParent = null!;
@@ -127,7 +127,9 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         OpenBoxCardCtrl.InitCardEff();
         yield return Wait.Seconds(OpeningSeconds);
 
-        var places = ResPosTransform.Children[ShownCount - 1].Children;
+        var layout = ResPosTransform.Children[ShownCount - 1];
+        var places = layout.Children;
+        CardParent.Transform.LocalScale = layout.LocalScale;
         for (int i = 0; i < ShownCount; i++)
         {
             var item = OpenBoxCardCtrl.GetOpenBoxCard(CardParent);
@@ -215,7 +217,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         foreach (var item in _resCardList)
         {
             Tween.KillAll(item, complete: false);
-            item.Transform.TweenLocalPosition(HidePos.Transform.LocalPosition, CloseSeconds);
+            item.Transform.TweenLocalPosition(HidePos.Transform.LocalPosition / CardParent.Transform.LocalScale, CloseSeconds);
             item.Transform.TweenScale(0, CloseSeconds);
         }
         if (_resCardList.Count > 0)

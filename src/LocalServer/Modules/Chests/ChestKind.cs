@@ -8,8 +8,10 @@ namespace Arvenhold.LocalServer;
 public sealed record ChestKind(
     int Id, int Cards, IReadOnlyList<int> Odds, CardRarity AtLeast, double FoilShare, CardRace? People, Node Extras, int Swaps)
 {
-    /// <summary>The opening screen has room for no more.</summary>
+    /// <summary>The opening screen has room for no more at their full size.</summary>
     private const int MostItems = 10;
+
+    public int Items => Cards + Extras.Items.Count;
 
     internal static ChestKind Read(Node entry, int id, CardRace? people, Prizes prizes)
     {

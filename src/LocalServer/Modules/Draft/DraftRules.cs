@@ -8,6 +8,9 @@ public sealed class DraftRules
 {
     public static readonly CardRarity[] PrizeRarities = [CardRarity.Green, CardRarity.Purple, CardRarity.Orange];
 
+    /// <summary>The opening screen has room for no more.</summary>
+    private const int MostItems = 17;
+
     private readonly List<DraftPrize> _prizes;
 
     public DraftRules(DeckRules deckRules, Chests chests)
@@ -15,9 +18,7 @@ public sealed class DraftRules
         DeckRule = deckRules.Find(File.Text("deckRule")) ?? throw File["deckRule"].Error("names no deck rule");
         _prizes =
         [
-            .. File["prizes"].Items.Select(prize => new DraftPrize(
-                prize["gold"].AsInt(min: 1), prize["essence"].AsInt(min: 1), chests.Get(prize.Int("chest")).Id,
-                prize["cards"].AsInts())),
+            .. File["prizes"].Items.Select(prize => ReadPrize(prize, chests.Get(prize.Int("chest")))),
         ];
     }
 
@@ -54,6 +55,16 @@ public sealed class DraftRules
             _ => run,
         };
         return after.Wins >= MostWins || after.Losses >= MostLosses ? after with { Step = DraftStep.NeedGetAward } : after;
+    }
+
+    private static DraftPrize ReadPrize(Node entry, ChestKind chest)
+    {
+        var prize = new DraftPrize(
+            entry["gold"].AsInt(min: 1), entry["essence"].AsInt(min: 1), chest.Id, entry["cards"].AsInts());
+        const int Riches = 2;
+        return Riches + chest.Items + prize.Cards.Sum() <= MostItems
+            ? prize
+            : throw entry.Error($"holds more than the {MostItems} items that can be shown");
     }
 
     public RobotGrade GradeAt(int wins) =>
