@@ -23,6 +23,16 @@ public sealed class LadderTests : RankedTest
     }
 
     [Fact]
+    public void What_a_battle_has_reached_is_told_with_its_result()
+    {
+        Place(Gold, 495);
+
+        var news = Fight("W")["achieveInfo"].Items.Select(achievement => achievement.Text("name"));
+
+        Assert.Contains("Rising Star", news);
+    }
+
+    [Fact]
     public void A_win_pays_what_the_match_screen_promised_and_the_third_in_a_row_a_bonus()
     {
         Place(Gold, 600);

@@ -88,6 +88,17 @@ public sealed class ProgressTests : ShopperTest
     }
 
     [Fact]
+    public void What_a_purchase_has_reached_is_told_with_it()
+    {
+        Give(ResType.Gold, 6000);
+
+        Buy(10, 101);
+
+        var news = Ann.Pushes.Single(push => push.Name == "BROADCAST_DELIVERGOODS").Data["achieveInfo"].Items;
+        Assert.Contains("Dragon's Hoard", news.Select(achievement => achievement.Text("name")));
+    }
+
+    [Fact]
     public void Each_day_has_one_gift_and_a_missed_one_is_gone_until_the_next_week()
     {
         Ann.Call(SignIn);

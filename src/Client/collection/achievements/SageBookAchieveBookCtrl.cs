@@ -1,3 +1,4 @@
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
@@ -87,6 +88,9 @@ public sealed class SageBookAchieveBookCtrl
         if (reply is not List<object?> entries)
             return;
         _shelf.ReadSummary(entries);
+
+        // What was still due has been granted with the reply.
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         if (BookPageCtrl.OrNull() is { Turning.IsTurning: false })
             AchievePageFlip(0);
     }

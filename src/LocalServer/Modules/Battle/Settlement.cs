@@ -25,12 +25,17 @@ public sealed record ResultMissed(Outcome Outcome);
 
 /// <summary>Pays for a battle, lets the other features have their say, and tells the people in it.</summary>
 public sealed class Settlement(
-    BattleContent content, Players players, Levels levels, Rewards rewards, Sessions sessions, Events events)
+    BattleContent content, Players players, Levels levels, Rewards rewards, Achievements achievements, Sessions sessions,
+    Events events)
 {
     internal void Settle(BattleRoom room, BattleTeam winner, int score)
     {
         List<Outcome> outcomes = [.. room.Plan.Seats.Where(seat => seat.Uid != null).Select(seat => Pay(room, seat, winner))];
         events.Raise(new BattleSettled(room, winner, score, outcomes));
+
+        // Only now are all trophies counted and all prizes paid that may have reached something.
+        foreach (var outcome in outcomes)
+            outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
 
         // What one has won is no business of the other side.
         foreach (var commander in room.Commanders.Where(commander => commander.Seat.Uid != null))

@@ -74,16 +74,19 @@ public sealed class Mall
         var granted =
             _rewards.Grant(buyer.Id, good.Contents.Select(item => item with { Count = item.Count * percent / 100 }), language);
 
-        var news = _achievements.Count(buyer.Id, Deed.Purchase, language);
+        _achievements.Note(buyer.Id, Deed.Purchase);
         if (shopId == Shop.Mystery)
         {
             _merchant.Remove(buyer.Id, good);
-            news.AddRange(_achievements.Count(buyer.Id, Deed.MysteryPurchase, language));
+            _achievements.Note(buyer.Id, Deed.MysteryPurchase);
         }
         else
             _db.Execute($"INSERT INTO purchases VALUES ({buyer.Id}, {good.Id}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
         _db.WriteBack();
-        Report(buyer, "Success", new() { ["goodsId"] = good.Id, ["resInfo"] = granted, ["achieveInfo"] = news });
+        Report(buyer, "Success", new()
+        {
+            ["goodsId"] = good.Id, ["resInfo"] = granted, ["achieveInfo"] = _achievements.Review(buyer.Id, language),
+        });
     }
 
     /// <summary>Whoever pays on a web page may be away from the game, and hears of it when back.</summary>
