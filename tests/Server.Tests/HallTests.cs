@@ -170,14 +170,15 @@ public sealed class HallTests : ServerTest
     }
 
     [Fact]
-    public void A_legend_who_is_beaten_alone_is_a_win_of_the_hall_and_not_of_the_story()
+    public void A_legend_who_is_beaten_alone_pays_like_the_others_and_is_a_win_of_the_hall_not_of_the_story()
     {
         Server.Run(() => Server.Get<Levels>().RaiseTo(_ids[_ann], 3));
+        int gold = Gold(_ann);
         _ann.Call("main.logic_match.on_beginStageMode", new() { ["mode"] = (int)BattleMode.Stage, ["stagebattleId"] = Kiri });
         _ann.Call("battle.logic_before_battle.on_confirmOk");
         Server.Run(() => Server.Get<Battles>().Complete(BattleOf(_ann), BattleTeam.One, 0));
 
-        Assert.Equal((1, 0), (TimesDone(Deed.HallWin), TimesDone(Deed.StoryWin)));
+        Assert.Equal((gold + 60, 1, 0), (Gold(_ann), TimesDone(Deed.HallWin), TimesDone(Deed.StoryWin)));
 
         int TimesDone(Deed deed) => Server.Run(() => Server.Get<Achievements>().TimesDone(_ids[_ann], deed));
     }

@@ -78,6 +78,9 @@ public sealed record BattlePlan(BattleMode Mode, string StageBattleId, Arena Are
     /// <summary>The script that the client runs during the fight.</summary>
     public IReadOnlyList<MessageMap> Events { get; init; } = [];
 
+    /// <summary>The mode whose gold and experience it pays.</summary>
+    public BattleMode PaysLike { get; init; } = Mode;
+
     public static BattlePlan Duel(BattleMode mode, string stageBattleId, Arena arena, Seat one, Seat two) =>
         new(mode, stageBattleId, arena, [one with { Team = BattleTeam.One }, two with { Team = BattleTeam.Two }]);
 }

@@ -57,7 +57,7 @@ public sealed class Settlement(
     {
         var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team
             ? BattleResult.Victory : BattleResult.Fail;
-        var pay = content.File["pay"][room.Plan.Mode.ToString()];
+        var pay = content.File["pay"][room.Plan.PaysLike.ToString()];
         double share = result == BattleResult.Victory ? 1
             : room.SecondsFought < content.File.Int("unpaidSeconds") ? 0
             : content.File.Number("losersShare");

@@ -56,7 +56,7 @@ public sealed class HallBattles
         foreach (var person in seats.Where(seat => seat.Uid != null))
             _legends.Charge(person.Pid, legend);
         if (!legend.IsForTwo)
-            return legend.Encounter.PlanFor(seats[0], BattleMode.Stage);
+            return legend.Encounter.PlanFor(seats[0], BattleMode.Stage) with { PaysLike = BattleMode.FB2V1 };
 
         return new(BattleMode.FB2V1, legend.Id, legend.Encounter.Arena,
         [
