@@ -22,6 +22,26 @@ public sealed class EntryTests : ServerTest
     }
 
     [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void A_name_shines_as_long_as_the_pass_lasts(bool hasPass, int effect)
+    {
+        var ann = LogIn("ann");
+        Server.Run(() =>
+        {
+            var players = Server.Get<Players>();
+            var player = players.Create("ann", "1", "Ann", faceId: 1) with { NameEffectId = 2, TextEffectId = 2 };
+            players.Save(player);
+            if (hasPass)
+                Server.Get<Rewards>().Grant(player.Id, [new Reward(ResType.LordToken, 1)], Language.en);
+        });
+
+        var info = ann.Call(Enter)["roleData"]["playerInfo"];
+
+        Assert.Equal((effect, effect), (info.Int("nameEffectId"), info.Int("textEffectId")));
+    }
+
+    [Theory]
     [InlineData("   ", 1)]
     [InlineData("\u200b", 1)]
     [InlineData("two\nlines", 1)]

@@ -74,6 +74,7 @@ public sealed class ProgressTests : ShopperTest
     [Fact]
     public void The_token_opens_tiers_for_stars_then_for_diamonds_until_the_month_is_out()
     {
+        Ann.Call(Token + "on_getAllLordTokenAwards");
         Give(ResType.LordToken, 1);
         Do(Deed.Battle, 15);
         Assert.Equal(["BY_SEQUENCE_UNLOCK", "", "", "FAIL_TIP_UNLOCK_LACK"], [Unlock(3), Unlock(2), Unlock(3), Unlock(4)]);
@@ -83,6 +84,9 @@ public sealed class ProgressTests : ShopperTest
 
         Time.Now += TimeSpan.FromDays(28);
         Assert.Equal(default, Standing);
+        Assert.Equal(["FAIL_TIP_SEASON_OVER", "FAIL_TIP_SEASON_OVER"], [Unlock(4), Claim(2, "1")]);
+        Ann.Call(Token + "on_getAllLordTokenAwards");
+        Assert.Equal("CANT_GET_BUY_FIRST", Unlock(1));
 
         string Unlock(int tier) => Ann.Send(Token + "on_unlockTokenLevel", new MessageMap { ["level"] = tier }).Error;
     }

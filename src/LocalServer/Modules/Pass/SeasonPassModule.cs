@@ -12,6 +12,10 @@ public sealed class SeasonPassModule
     private readonly Rewards _rewards;
     private readonly Wallet _wallet;
     private readonly Achievements _achievements;
+
+    /// <summary>The season for which each player's page was last filled.</summary>
+    private readonly Dictionary<string, int> _seasonsOnShow = [];
+
     private readonly int _tierPrice = Content.Load("progress/pass.json")["diamondsForATier"].AsInt(min: 1);
 
     public SeasonPassModule(
@@ -46,6 +50,7 @@ public sealed class SeasonPassModule
     {
         string pid = _players.Of(call).Id;
         var standing = _pass.Of(pid);
+        _seasonsOnShow[pid] = _pass.Season;
         return new()
         {
             ["tokenAwardShow"] = Track(TokenTrack),
@@ -76,7 +81,7 @@ public sealed class SeasonPassModule
     [Route("on_getOneLevelAward")]
     public MessageMap Claim(Call call)
     {
-        var pid = _players.Of(call).Id;
+        var pid = InSeason(call);
         var tier = call.Data.Int("level");
         var isToken = call.Data.Bool("type");
         var standing = _pass.Of(pid);
@@ -101,7 +106,7 @@ public sealed class SeasonPassModule
     [Route("on_unlockTokenLevel")]
     public MessageMap Unlock(Call call)
     {
-        string pid = _players.Of(call).Id;
+        string pid = InSeason(call);
         var standing = _pass.Of(pid);
         if (!standing.HasToken)
             throw new Refusal(NeedsToken);
@@ -118,6 +123,15 @@ public sealed class SeasonPassModule
         }
         standing = _pass.OpenNextTier(pid, standing, stars);
         return new() { ["leftCount"] = standing.Stars, ["newLevel"] = standing.Tier };
+    }
+
+    /// <summary>The caller's id. A page that has stayed open since last month shows other tiers than there are now.</summary>
+    private string InSeason(Call call)
+    {
+        string pid = _players.Of(call).Id;
+        return _seasonsOnShow.GetValueOrDefault(pid, _pass.Season) == _pass.Season
+            ? pid
+            : throw new Refusal("FAIL_TIP_SEASON_OVER");
     }
 
     private List<Reward> AwardsOf(int tier, string track) =>
