@@ -87,6 +87,18 @@ public sealed class ChestSlotTests : RankedTest
         Assert.Equal((diamonds - 10, 0), (Owned(ResType.Diamond), Owned(ResType.PVPBoxAccelerator)));
     }
 
+    [Fact]
+    public void An_hourglass_waits_for_a_chest_to_unlock_and_leaves_no_mark_on_one_that_is_ready()
+    {
+        Server.Get<ServerConsole>().Execute("grant Ann PVPBoxAccelerator 1");
+        Assert.Equal((0, 1), (Slots.Count, Owned(ResType.PVPBoxAccelerator)));
+
+        Win(1);
+        Assert.Equal((2, 0), (Slots[0].Int("times"), Owned(ResType.PVPBoxAccelerator)));
+        Pass(60);
+        Assert.Equal(1, Slots[0].Int("times"));
+    }
+
     private MessageMap Named(int slot) => new() { ["uuid"] = Slots[slot].Text("uuid") };
 
     private void Win(int chests) => Server.Run(() =>

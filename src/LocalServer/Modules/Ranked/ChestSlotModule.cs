@@ -88,7 +88,7 @@ public sealed class ChestSlotModule(
             ["unlock"] = !chest.IsWaiting,
             ["unlockTime"] = chest.IsWaiting ? int.MaxValue : chest.UnlockedAt,
             ["openTime"] = chest.IsWaiting ? int.MaxValue : chest.OpensAt,
-            ["times"] = chest.Speed,
+            ["times"] = slots.IsReady(chest) ? 1 : chest.Speed,
             ["show"] = chest.IsShown,
             ["openConsume"] = new MessageMap
             {

@@ -34,12 +34,14 @@ public sealed class ChestSlots
         _time = time;
         _rewards = rewards;
         _wallet = wallet;
-        redPoints.Derive(RedPointinfoType.PvpBoxTip, pid => Of(pid).Count(chest => !chest.IsWaiting && chest.OpensAt <= Now));
+        redPoints.Derive(RedPointinfoType.PvpBoxTip, pid => Of(pid).Count(IsReady));
     }
 
     public Node File { get; } = Content.Load("ranked/chests.json");
 
     public long Now => _time.GetUtcNow().ToUnixTimeSeconds();
+
+    public bool IsReady(SlottedChest chest) => !chest.IsWaiting && chest.OpensAt <= Now;
 
     public Node KindOf(int box) => File["kinds"][ValueText.Of(box)];
 
@@ -87,11 +89,12 @@ public sealed class ChestSlots
     }
 
     /// <summary>
-    /// Turns the hourglasses in the wallet. They wait there for the ranked screen, so that none runs out unseen.
+    /// Turns the hourglasses in the wallet. They wait there for the ranked screen and a chest that is still locked, so that none
+    /// runs out unseen or for nothing.
     /// </summary>
     public void TurnHourglasses(string pid)
     {
-        if (_wallet.Total(pid, ResType.PVPBoxAccelerator) is not (> 0 and var count))
+        if (_wallet.Total(pid, ResType.PVPBoxAccelerator) is not (> 0 and var count) || Of(pid).All(IsReady))
             return;
         _rewards.Spend(pid, new Reward(ResType.PVPBoxAccelerator, count));
         AddSand(pid, count);

@@ -148,6 +148,7 @@ public sealed class RankedScreenTests : RankedTest
     public void An_earned_prize_is_claimed_once_and_one_ahead_shows_its_progress()
     {
         Ladder.Place(PlayerRankLevel.Bronze, 100);
+        Ladder.WinChests(1);
         var screen = Ladder.Open();
         Assert.Equal("2/3", screen.SteakWinBoxCtrl.NotAchieveText.Value);
 
