@@ -34,6 +34,15 @@ public sealed class DraftTests : ServerTest
     }
 
     [Fact]
+    public void The_top_prize_is_shown_with_its_own_chest_until_the_battles_begin()
+    {
+        Assert.Equal("Marshal's chest", Hub["currentAward"]["curInfo"]["defaultBoxInfo"].Text("name"));
+        Pay();
+        Server.Run(() => Server.Get<DraftRuns>().Save(Server.Get<DraftRuns>().Current(_pid)! with { Step = DraftStep.InGame }));
+        Assert.Equal("Wooden chest", Hub["currentAward"]["curInfo"]["defaultBoxInfo"].Text("name"));
+    }
+
+    [Fact]
     public void An_offer_outlasts_a_restart_and_only_two_of_its_cards_can_be_taken()
     {
         Pay();

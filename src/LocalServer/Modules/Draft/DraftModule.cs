@@ -19,6 +19,11 @@ public sealed class DraftModule(
     {
         string pid = players.Of(call).Id;
         var run = runs.Current(pid) ?? new DraftRun(0, pid, DraftLeague.None, DraftStep.None);
+        var (top, current) = (rules.Prize(run.League, rules.MostWins), rules.Prize(run.League, run.Wins));
+
+        // Until the battles begin, clients show the top prize, but take the chest from the current one.
+        if (run.Step < DraftStep.InGame)
+            current = current with { ChestId = top.ChestId };
         return new()
         {
             ["matchId"] = run.Id, ["model"] = (int)run.League, ["currentStep"] = (int)run.Step,
@@ -29,8 +34,8 @@ public sealed class DraftModule(
             ["matchInfo"] = Terms(call.Language), ["buffDic"] = Bonuses(pid),
             ["currentAward"] = new MessageMap
             {
-                ["ultimate"] = Describe(rules.Prize(run.League, rules.MostWins), call.Language),
-                ["curInfo"] = Describe(rules.Prize(run.League, run.Wins), call.Language),
+                ["ultimate"] = Describe(top, call.Language),
+                ["curInfo"] = Describe(current, call.Language),
             },
         };
     }
