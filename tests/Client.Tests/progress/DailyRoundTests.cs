@@ -85,6 +85,29 @@ public sealed class DailyRoundTests : LobbyTest
     }
 
     [Fact]
+    public void A_right_click_takes_no_gift_and_opens_no_activity()
+    {
+        Activity7DayCtrl.Open();
+        Pilot.Wait(1);
+        RightClick("Day1");
+        Assert.Empty(Received(SignInRoute));
+        OnScreen<Activity7DayCtrl>()!.SceneObject.DestroyNow();
+
+        RightClick(ZrActivitySmallPannel.Show(Panel).SceneObject.Name);
+        Assert.Null(OnScreen<ZrActivityPannel>());
+
+        void RightClick(string target)
+        {
+            Pilot.Hover(Pilot.Reach(target));
+            foreach (bool down in (bool[])[true, false])
+            {
+                InputFeed.Current.SetButton(PointerButton.Right, down);
+                Pilot.Frames();
+            }
+        }
+    }
+
+    [Fact]
     public void The_glow_lies_behind_today_and_a_missed_day_is_veiled()
     {
         TypeOnServer("clock +2d");
@@ -116,7 +139,7 @@ public sealed class DailyRoundTests : LobbyTest
         Pilot.Wait(10.1);
         Assert.Equal((first, null), (banner.Content.Texture?.Name, Cookie.GetPrivate("Activitygifts", null)));
 
-        banner.OnClickActivity();
+        Pilot.Click(banner.SceneObject);
         Pilot.Wait(1);
         Assert.Equal(("1", null), (Cookie.GetPrivate("Activitygifts", null), Cookie.GetPrivate("Activitypass", null)));
     }

@@ -46,8 +46,10 @@ public sealed class ZrActivitySmallPannel : Component
 
     public void OnCLickRight() => Page(1);
 
-    public void OnClickActivity()
+    public void OnClickActivity(PointerEventData eventData)
     {
+        if (eventData.button != PointerButton.Left)
+            return;
         if (_isCanClick && ActivityItemsLst.Count > 0)
         {
             _redPointCtrl.ShowRedPoint(0);

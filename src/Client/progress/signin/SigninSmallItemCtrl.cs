@@ -25,16 +25,18 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
             base.RefreshState(itemState);
     }
 
-    public void OnPointerDown()
+    public void OnPointerDown(PointerEventData eventData)
     {
-        if (_isClickDown)
+        if (_isClickDown || eventData.button != PointerButton.Left)
             return;
         _isClickDown = true;
         _pressing = StartTask(AwaitLongPress());
     }
 
-    public void OnPointerUp()
+    public void OnPointerUp(PointerEventData eventData)
     {
+        if (eventData.button != PointerButton.Left)
+            return;
         StopTask(_pressing);
         if (_isInLongPress)
             _tipBox.OrNull()?.OnClick();
