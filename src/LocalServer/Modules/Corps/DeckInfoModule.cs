@@ -6,6 +6,9 @@ public sealed class DeckInfoModule(
     Players players, Decks decks, DeckRules rules, Peoples peoples, RecommendedDecks recommended, CardCatalogue catalogue,
     CardRecords records, Commanders commanders, ShownDecksModule shown, Bouts bouts, Refusals refusals)
 {
+    /// <summary>No stars at all mark a deck for beginners.</summary>
+    private const int NeitherStarsNorMark = -1;
+
     private readonly Node _emptyDeck = Content.Load("decks/recommended.json")["empty"];
 
     /// <summary>Without a "type" the bare list of decks; with one, even an empty one, all that a deck screen needs.</summary>
@@ -91,7 +94,7 @@ public sealed class DeckInfoModule(
             ["cardData"] = Counted(offered.SelectMany(each => each.Deck.Cards).Distinct().Select(card => (card, 1)), "", call),
             ["recommendInfo"] = offered
                 .Select(each => Offer(each.Deck.Id, each.Deck.Name, each.Idea, each.Stars, CardList(each.Deck)))
-                .Append(Offer(0, _emptyDeck.LocalText("name"), _emptyDeck.LocalText("idea"), stars: 0, "0")).ToList(),
+                .Append(Offer(0, _emptyDeck.LocalText("name"), _emptyDeck.LocalText("idea"), NeitherStarsNorMark, "0")).ToList(),
         };
 
         static string CardList(Deck deck) => string.Join(';', deck.Entries.Select(entry => $"{entry.Card.Id}_{entry.Copies}"));
