@@ -13,7 +13,7 @@ public sealed partial class HeadBannerCtrl
     public Image coinIcon = null!, diamondIcon = null!, crystalEssenceIcon = null!;
     public Text cionText = null!, diamondText = null!, crystalEssence = null!, changeCount = null!;
 
-    /// <summary>Brings trophies and money up to date. The bar does so by itself whenever the player's record changes.</summary>
+    /// <summary>Brings trophies, money and, in the lobby, name and level up to date. The bar does so by itself whenever the player's record changes.</summary>
     public void UpdateHeadBannerData()
     {
         var player = Player.ForceGetLocalPlayer();
@@ -22,8 +22,10 @@ public sealed partial class HeadBannerCtrl
         CountTo(diamondText, player.UserDiamond);
         ShowAmount(crystalEssence, player.UserCrystalEssence);
         ShowAmount(changeCount, player.UserRefreshCount);
-        if (goMainHeadPart.IsActiveAndEnabled)
-            goMainHeadPart.ShowLevelInfo(player);
+        if (!goMainHeadPart.IsActiveAndEnabled)
+            return;
+        goMainHeadPart.ShowLevelInfo(player);
+        goMainHeadPart.PlayerName.SetText(player.PlayerNickname);
     }
 
     private void CountTo(Text counter, int amount)
