@@ -27,7 +27,7 @@ public sealed class Score
         for (int turn = 0; turn < Champions; turn++)
             score.Muster(turn);
         score.RaiseTheLogo();
-        return score._tape.InHall(decaySeconds: 2, wet: .45f).Levelled(decibels: -16, stretchSeconds: 1);
+        return score._tape.InHall(decaySeconds: 2, wet: .45f).Levelled(decibels: -20, stretchSeconds: 1);
     }
 
     private void LightTheLantern()
