@@ -44,6 +44,16 @@ public sealed class FlightTests : DrillTest
         Assert.Equal(damage, enemies.Select(enemy => 500 - enemy.Hp));
     }
 
+    [Theory]
+    [InlineData("0", 20, 30)]
+    [InlineData("0.2", 0, 10)]
+    public void A_blow_flashes_at_its_victim_from_the_first_picture_on_unless_it_has_to_wait(string delay, float from, float to)
+    {
+        var (striker, victim) = (Dummy(Us, 0, 0, card => Arm(card, Melee, delay)), Dummy(Them, 0, -25));
+
+        Assert.InRange(-Shoot(striker, victim).Transform.Position.Z, from, to);
+    }
+
     [Fact]
     public void A_clinging_ray_hits_once_an_attack_from_the_very_edge_of_its_range_until_the_target_leaves()
     {

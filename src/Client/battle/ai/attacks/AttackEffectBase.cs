@@ -65,6 +65,10 @@ public sealed partial class AttackEffectBase : Component
         Transform.Rotation = Quaternion.LookRotation(way);
         SceneObject.Child(HeadName)?.Active = true;
         _lineRender = SceneObject.Get<LineRenderer>();
+
+        // The first step comes after the next picture, in which the blow would flash at the attacker.
+        if (Ballistic == AttackBallistic.Melee && _b0 == 0)
+            FlyTo(GetNearestTargetHitAnchorPos());
         _isFlying = true;
     }
 
