@@ -181,6 +181,23 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Fact]
+    public void What_lies_flat_in_a_splash_lies_on_the_ground_however_high_it_bursts()
+    {
+        var view = Dummy(Us).view;
+        List<ParticleSystem> Flat() => view.Anchor.SceneObject.GetAllInChildren<ParticleSystem>().FindAll(part => part.IsFlat);
+        foreach (var splash in Assets.ListFiles("BuildOut/Art/Effect/Hit", "*Splash.xml"))
+        {
+            for (int burst = 0; burst < 2; burst++)
+            {
+                view.ShowAttackedEffect(splash.Path[..^".xml".Length], new Vector3(0, 15, 0));
+                Pilot.Until(splash.Path, () => Flat().Count > 0);
+                Assert.All(Flat(), part => Assert.Equal(0.5f, part.Transform.Position.Y, 0.1f));
+                World.RunSeconds(2.1);
+            }
+        }
+    }
+
+    [Fact]
     public void Ghosts_come_at_their_interval_fade_no_further_than_nothing_and_go()
     {
         var cry = Dummy(Us).SceneObject.Add<BattleCryFX>();
