@@ -4,13 +4,17 @@ namespace BattleLogic;
 
 /// <summary>
 /// Shows the statuses of one owner: a looping effect on a unit, an icon on a player's panel. Statuses with the same effect share
-/// one object, which goes with the last of them. Nothing here changes the battle.
+/// one object, which goes soon after the last of them. Nothing here changes the battle.
 /// </summary>
 public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
 {
     private const string IconFlight = "BuildOut/Art/Effect_Q38/ef_ui_neutralbuff.prefab";
 
+    /// <summary>A status that is renewed begins a few steps after the old one's end, and takes up its effect.</summary>
+    private const float LingerSeconds = 0.1f;
+
     private readonly Dictionary<string, (EffectCreateResult Effect, int Users)> _effects = [];
+    private readonly List<(EffectCreateResult Effect, float Until)> _unused = [];
     private readonly StatusOrbit _orbit = new();
     private bool _isDestroyed;
 
@@ -47,23 +51,28 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     {
         if (effectResult == null || _isDestroyed)
             return;
-        if (!_effects.Remove(effectResult.effectKey, out var entry))
+        if (!_effects.TryGetValue(effectResult.effectKey, out var entry) || entry.Users == 0)
         {
             Log.Error("断言失败，此状态有特效，但是确没有在容器中找到");
             return;
         }
 
+        _effects[effectResult.effectKey] = (entry.Effect, entry.Users - 1);
         if (entry.Users > 1)
-        {
-            _effects[effectResult.effectKey] = (entry.Effect, entry.Users - 1);
             return;
-        }
-        _orbit.Remove(effectResult.goEffect);
-        ObjectPoolManager.DestroyPooled(effectResult.goEffect);
+        if (model is ArmyBaseModel)
+            _unused.Add((entry.Effect, Clock.Time + LingerSeconds));
+        else
+            Remove(entry.Effect);
     }
 
     public void LocalUpdateEffects()
     {
+        while (_unused is [var (effect, until), ..] && Clock.Time >= until)
+        {
+            _unused.RemoveAt(0);
+            Remove(effect);
+        }
         if (!_orbit.IsEmpty && model is ArmyBaseModel unit)
             _orbit.Step(unit);
     }
@@ -71,6 +80,8 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     /// <summary>The objects themselves go with the owner's view.</summary>
     public void Destroy()
     {
+        _unused.ForEach(unused => Remove(unused.Effect));
+        _unused.Clear();
         _effects.Clear();
         _isDestroyed = true;
     }
@@ -118,8 +129,17 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     {
         if (!_effects.TryGetValue(key, out var entry))
             return null;
+        if (entry.Users == 0)
+            _unused.RemoveAll(unused => unused.Effect == entry.Effect);
         _effects[key] = (entry.Effect, entry.Users + 1);
         return entry.Effect;
+    }
+
+    private void Remove(EffectCreateResult effect)
+    {
+        _effects.Remove(effect.effectKey);
+        _orbit.Remove(effect.goEffect);
+        ObjectPoolManager.DestroyPooled(effect.goEffect);
     }
 
     private EffectCreateResult Keep(SceneObject effect, string key, BuffAnchor anchor) =>

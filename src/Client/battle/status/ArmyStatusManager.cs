@@ -177,9 +177,9 @@ public sealed partial class ArmyStatusManager
     /// <summary>Each fixed step. The main player's client also repeats and ends what is due.</summary>
     public void LocalUpdateStatus()
     {
+        _effectManager.LocalUpdateEffects();
         if (_lstStatusItems.Count == 0)
             return;
-        _effectManager.LocalUpdateEffects();
         if (!IsMainPlayer || Now - _lookedAt < _restMilliseconds)
             return;
 

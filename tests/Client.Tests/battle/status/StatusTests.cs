@@ -172,8 +172,24 @@ public sealed class StatusTests : DrillTest
         Hurt(_unit, 60);
         Assert.Equal((1000, 40, 1), (_unit.Hp, _unit.ShieldValue, Looks().Count));
         Hurt(_unit, 60);
+        World.RunSeconds(0.15);
         Assert.Equal((980, 0, 0), (_unit.Hp, _unit.ShieldValue, Looks().Count));
         Assert.False(_unit.StatusManager.HaveAnyStatus());
+    }
+
+    [Fact]
+    public void A_shield_that_is_renewed_a_moment_after_its_end_never_goes_out()
+    {
+        var shield = Change(ShieldValue, Add, 50, (int)SkillDurationType.UntilRestore);
+        shield.suffer_effect_path = Look;
+        for (int renewal = 0; renewal < 3; renewal++)
+        {
+            Give(_unit, shield);
+            World.RunSeconds(0.2);
+            Hurt(_unit, 60);
+            World.RunFrames(3);
+            Assert.Single(Looks());
+        }
     }
 
     [Fact]
