@@ -161,7 +161,7 @@ public sealed partial class ArmyStatusHandlerForArmy
             case DamageType.Recover:
                 Unit.view.CreateRecoverTips(change, false);
                 if (status.effectPath is not ("" or "0"))
-                    SkillController.ShowEffect(status.effectPath, Unit.Position, 1);
+                    SkillController.ShowEffect(status.effectPath, Unit.Position, 1, Unit.view.Anchor);
                 Unit.ctrl.RaiseOnRecover(status.casterData, change, status.affectType);
                 break;
             case DamageType.BuffChangeHpAndPromoteMaxHpIfNeed:

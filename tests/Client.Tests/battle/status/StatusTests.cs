@@ -193,6 +193,20 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void The_signs_of_a_heal_go_with_whoever_is_healed()
+    {
+        var heal = Change(Hp, Add, 20);
+        (heal.damageType, heal.suffer_effect_path) = (DamageType.Recover, Look);
+        Hurt(_unit, 60);
+        Give(_unit, heal);
+        _unit.Position += new Vector3(30, 0, 0);
+        World.RunSeconds(0.1);
+
+        var signs = SceneObject.FindAll<ParticleSystem>().Find(system => system.SceneObject.Path.Contains("Might"))!;
+        Assert.Equal(_unit.Position.X, signs.Transform.Position.X, 1f);
+    }
+
+    [Fact]
     public void A_shield_that_ends_takes_nothing_from_a_newer_one()
     {
         Give(_unit, Change(ShieldValue, Add, 90, 1));
