@@ -21,5 +21,5 @@ public sealed class Refusals
         _texts.TryGetValue(errmsg, out var sentence) ? sentence[language] : errmsg;
 
     public Refusal Refuse(Call call, string key, params ReadOnlySpan<object?> arguments) =>
-        new(string.Format(_texts[key][call.Language], arguments));
+        new(CountedWords.Format(_texts[key][call.Language], arguments));
 }
