@@ -6,7 +6,6 @@ namespace Arvenhold.Client.Modes;
 public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 {
     private const string Routes = KnockoutGameSceneCtrl.Routes, Effect = "BuildOut/Art/Effect_Q38/ef_ui_bisai";
-    private const string TimeFormat = "MM.dd HH:mm";
 
     /// <summary>The countdown runs this much longer than the stage, so that the server has moved on when it is asked.</summary>
     private const int GraceSeconds = 5;
@@ -30,6 +29,9 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     private PlyerBattleStatus _playerBattleStatus = PlyerBattleStatus.NoSignUpOk;
     private KnockoutGameStageData? _data;
     private TaskHandle? _countdown;
+
+    // Between their own digits, Persian and Arabic readers take a point for a decimal one.
+    private static string TimeFormat => ZrLanguage.isRightToLeft ? "MM/dd HH:mm" : "MM.dd HH:mm";
 
     private Button[] Buttons => [SignUpBtn, PriceBtn, EditBtn, BattleCheckBtn, BattleDetailBtn, ChampionBtn];
 
