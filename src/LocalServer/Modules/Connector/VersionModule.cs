@@ -25,9 +25,10 @@ public sealed class VersionModule(GameServer server, Switches switches, SigningK
 
     private MessageMap Lines()
     {
-        var lines = new MessageMap { ["cn"] = Describe(server.MainLine) };
+        // Clients show these names as they are, in every language.
+        var lines = new MessageMap { ["1"] = Describe(server.MainLine) };
         if (switches.OfferSlowLine)
-            lines["am"] = Describe(server.SlowLine);
+            lines["2"] = Describe(server.SlowLine);
         return lines;
     }
 
