@@ -16,6 +16,7 @@ public sealed class LoginPage : GalleryPage
         AppBuildInfo.accountService = "http://localhost";
         OpenGame();
         ZrSceneManager.inst.Forward(Scenes.LogonQuick);
+        Pilot.Until("the login screen", () => LogonManagerCtrl.inst != null);
 
         Step("a remembered account", ShowRememberedAccount);
         Step("switch account", () => Pilot.Click("Quick/Switch"));
