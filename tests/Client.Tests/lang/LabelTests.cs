@@ -170,6 +170,17 @@ public class LabelTests : WorldTest
     }
 
     [Theory]
+    [InlineData("""<object name="Row"><RtlMirror/><object name="Bar" style="progress"><Slider value="0.25"/></object></object>""")]
+    [InlineData("""<object name="Row"><object name="Bar" style="progress"><RtlMirror/><Slider value="0.25"/></object></object>""")]
+    public void InAMirroredRowAndByItselfABarFillsFromWhereReadingBegins(string template)
+    {
+        ZrLanguage.language = Language.fa;
+        var fill = Instantiate(template).Child("Bar/FillArea/Fill")!.Rect!;
+
+        Assert.Equal((0.75f, 1), (fill.AnchorMin.X, fill.AnchorMax.X));
+    }
+
+    [Theory]
     [InlineData(24, 336)]
     [InlineData(90, 90)]
     [InlineData(-90, 270)]

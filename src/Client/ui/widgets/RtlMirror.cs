@@ -2,7 +2,8 @@ namespace Arvenhold.Client.UI;
 
 /// <summary>
 /// In Persian and Arabic, this object's children change sides with each other: a value comes after its label there too, and a
-/// bullet before its text. A row is placed from right to left, as a grid is by itself. What lies deeper keeps its place.
+/// bullet before its text. A row is placed from right to left, as a grid is by itself, and a bar fills from its right end, be it
+/// a child or this object. What lies deeper keeps its place.
 /// </summary>
 public sealed class RtlMirror : Component
 {
@@ -15,8 +16,10 @@ public sealed class RtlMirror : Component
             return;
         if (SceneObject.Get<HorizontalLayout>() is { } row)
             row.Reverse = !row.Reverse;
+        TurnBar(SceneObject);
         foreach (var child in Transform.Children)
         {
+            TurnBar(child.SceneObject);
             var label = child.SceneObject.Get<Text>();
             bool isTurned = TurnsPictures && label == null;
             if (child.SceneObject.Rect is { } rect)
@@ -36,6 +39,14 @@ public sealed class RtlMirror : Component
             if (child.SceneObject.Get<LineLayout>() is { } group)
                 group.Align = Mirrored(group.Align);
         }
+    }
+
+    private static void TurnBar(SceneObject holder)
+    {
+        if (holder.Get<Slider>() is not { Direction: TrackDirection.LeftToRight } bar)
+            return;
+        bar.Direction = TrackDirection.RightToLeft;
+        bar.SetSilently(bar.Value);
     }
 
     private static void ChangeSide(UIRect rect, bool isTurned)
