@@ -71,7 +71,7 @@ public sealed partial class GrandTour(Pilot pilot)
     {
         if (Draft.Run is { } run)
             Server.Run(() => Server.Get<DraftRuns>().Save(run with { Step = DraftStep.None }));
-        Play("click Items/4/Plate; click Leagues/Standard; wait Box/Gold");
+        Play("click Items/4/Plate; click Leagues/Standard; wait Ways/Gold");
     }
 
     /// <summary>A season that the player has had no part in yet.</summary>

@@ -19,7 +19,7 @@ public sealed class DraftPage : LobbyFeaturePage
         Step("a league", () => Click("RuleBox/Box/Close", "Leagues/Expert"));
         Step("five picks", () =>
         {
-            Click("ModeBox/Box/Close", "Leagues/Standard", "Box/Gold");
+            Click("ModeBox/Box/Close", "Leagues/Standard", "Ways/Gold");
             for (int i = 0; i < 5; i++)
                 draft.Pick();
         });
