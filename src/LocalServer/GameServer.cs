@@ -253,8 +253,9 @@ public sealed class GameServer : IDisposable
             _turns = Get<CallTurns>();
             Run(Get<Router>().CreateModules);
             Get<SigningKey>().Load();
+            _database.WaitLongerForLock();
         }
-        catch (Exception failure) when (failure is not StorageException && Database.TroubleOf(failure) is { } trouble)
+        catch (Exception failure) when (failure is not StorageException && Database.TroubleAtStart(failure) is { } trouble)
         {
             throw new StorageException(trouble, trouble == StorageTrouble.Damaged ? _file.Path : Options.DataFolder, failure);
         }

@@ -5,7 +5,9 @@ namespace Arvenhold.LocalServer;
 /// <summary>All that the server remembers, in one SQLite file. Use it inside a route or <see cref="GameServer.Run"/>.</summary>
 public sealed class Database : IDisposable
 {
-    private const int ReadOnly = 8, DiskFailure = 10, Corrupt = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
+    private const int WrongStatement = 1, Busy = 5, ReadOnly = 8, DiskFailure = 10, Corrupt = 11, Full = 13, CannotOpen = 14;
+    private const int NoLocks = 15, NoDatabase = 26;
+    private const int SecondsForLockAtStart = 3, SecondsForLock = 30;
 
     private readonly SqliteConnection _connection;
     private bool _isToWriteBack;
@@ -15,6 +17,7 @@ public sealed class Database : IDisposable
         // SQLite would take an emptied file for a new one.
         bool isEmptied = new FileInfo(path) is { Exists: true, Length: 0 };
         _connection = Connect(path);
+        _connection.DefaultTimeout = SecondsForLockAtStart;
         try
         {
             Check(_connection, isEmptied);
@@ -60,6 +63,17 @@ public sealed class Database : IDisposable
         SqliteException { SqliteErrorCode: ReadOnly or DiskFailure or Full or CannotOpen } => StorageTrouble.Unwritable,
         IOException or UnauthorizedAccessException => StorageTrouble.Unwritable,
         _ => null,
+    };
+
+    /// <summary>
+    /// Like <see cref="TroubleOf"/>, for a server that starts: a file that lacks a table is damaged, and one that another program has
+    /// locked, or whose drive knows no locks, cannot be written. Later such a failure concerns one call alone.
+    /// </summary>
+    internal static StorageTrouble? TroubleAtStart(Exception failure) => failure switch
+    {
+        SqliteException { SqliteErrorCode: WrongStatement } => StorageTrouble.Damaged,
+        SqliteException { SqliteErrorCode: Busy or NoLocks } => StorageTrouble.Unwritable,
+        _ => TroubleOf(failure),
     };
 
     /// <summary>
@@ -111,6 +125,9 @@ public sealed class Database : IDisposable
     public void WriteBack() => _isToWriteBack = true;
 
     public void Dispose() => _connection.Dispose();
+
+    /// <summary>The start is over, where a player waited to hear who has the file locked. From now on work would be lost.</summary>
+    internal void WaitLongerForLock() => _connection.DefaultTimeout = SecondsForLock;
 
     internal void CopyTo(string path) => Copy(_connection, path);
 

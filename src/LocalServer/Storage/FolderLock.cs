@@ -16,7 +16,9 @@ internal static class FolderLock
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new StorageException(IsHeld(path) ? StorageTrouble.InUse : StorageTrouble.Unwritable, folder, failure);
+            throw IsHeld(path)
+                ? new StorageException(StorageTrouble.InUse, folder, failure)
+                : new StorageException(StorageTrouble.Unwritable, Path.Exists(path) ? path : folder, failure);
         }
     }
 

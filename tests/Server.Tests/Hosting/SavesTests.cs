@@ -16,6 +16,36 @@ public sealed class SavesTests : ServerTest
         Assert.Equal((StorageTrouble.Newer, File), (failure.Trouble, failure.Path));
     }
 
+    [Fact]
+    public void A_file_that_lacks_a_table_is_damaged_and_one_that_is_locked_cannot_be_written()
+    {
+        Server.Dispose();
+        using var other = Database.Connect(File);
+        using (var dropping = new SqliteCommand("DROP TABLE clock; PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE", other))
+            dropping.ExecuteNonQuery();
+
+        var started = System.Diagnostics.Stopwatch.StartNew();
+        Assert.Equal(StorageTrouble.Unwritable, Assert.Throws<StorageException>(Restart).Trouble);
+        Assert.InRange(started.Elapsed.TotalSeconds, 0, 20);
+
+        other.Close();
+        var failure = Assert.Throws<StorageException>(Restart);
+        Assert.Equal((StorageTrouble.Damaged, File), (failure.Trouble, failure.Path));
+    }
+
+    [Fact]
+    public void When_only_the_lock_is_in_the_way_it_is_named()
+    {
+        Server.Dispose();
+        string path = Path.Combine(Server.Options.DataFolder, "server.lock");
+        System.IO.File.Delete(path);
+        Directory.CreateDirectory(path);
+
+        var failure = Assert.Throws<StorageException>(Restart);
+
+        Assert.Equal((StorageTrouble.Unwritable, path), (failure.Trouble, failure.Path));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("-wal")]
