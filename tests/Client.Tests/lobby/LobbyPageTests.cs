@@ -32,6 +32,12 @@ public sealed class LobbyPageTests : LobbyTest
         Pilot.Wheel(-1);
         World.RunSeconds(2);
         Assert.Equal("Battle", PageName);
+        for (int part = 0; part < 4; part++)
+            Pilot.Wheel(0.25f);
+        World.RunSeconds(2);
+        Assert.Equal("Collection", PageName);
+        Pilot.Wheel(-1);
+        World.RunSeconds(2);
         Swipe(-300);
         Assert.Equal("Adventure", PageName);
 

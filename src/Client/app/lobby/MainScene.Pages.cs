@@ -23,6 +23,10 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
 
     private int _currentPage = -1;
     private float? _dragStartXPos;
+
+    /// <summary>What has been scrolled of the next notch. A touchpad sends it in parts.</summary>
+    private float _partOfNotch;
+
     private TaskHandle? _change;
 
     /// <summary>The page of a change that has not ended yet.</summary>
@@ -51,8 +55,13 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
 
     public void OnScroll(PointerEventData eventData)
     {
-        if (Math.Abs(eventData.scrollDelta.Y) >= 1 && InputManager.GetInstance().checkIsCanInput())
-            TurnByButton(eventData.scrollDelta.Y < 0 ? Onward : Backward);
+        float delta = eventData.scrollDelta.Y;
+        _partOfNotch = delta + (delta * _partOfNotch < 0 ? 0 : _partOfNotch);
+        if (Math.Abs(_partOfNotch) < 1)
+            return;
+        _partOfNotch = 0;
+        if (InputManager.GetInstance().checkIsCanInput())
+            TurnByButton(delta < 0 ? Onward : Backward);
     }
 
     public void OnBeginDrag(PointerEventData eventData) => _dragStartXPos = IsInChange ? null : eventData.position.X;
