@@ -88,6 +88,10 @@ public sealed partial class LoadingClientScene
             var wayOn = isMissing ? ZrLanguageBuiltin.beginAnewBtn : ZrLanguageBuiltin.tryAgainBtn;
             LoadingAlert.ShowOrQuit(text.Format(failure.Path), wayOn, () =>
             {
+                // Whoever had the saves until now may have stored more than this window read at its start.
+                Preferences.Close();
+                ProtectedValues.Close();
+                Cookie.InitCookiesPublic();
                 NetSettings.inst.BeginsAnew = isMissing;
                 InitNet(ProcessStartupScript, SetNetProgress);
             });

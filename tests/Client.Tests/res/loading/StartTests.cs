@@ -1,3 +1,4 @@
+using Arvenhold.Game;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
@@ -50,6 +51,29 @@ public sealed class StartTests : LoadingTest
         World.RunFrame(World.FrameLength);
 
         Assert.Contains("適度", Screen.BanHaoText.Value);
+    }
+
+    [Fact]
+    public void A_window_that_has_waited_for_another_goes_on_with_what_that_one_has_stored()
+    {
+        StartGame();
+        Cookie.SetPublic("word", "early");
+        CloseGame();
+        string file = Path.Combine(DataPath, Preferences.FileName);
+        using (GameServer.Start(new ServerOptions { DataFolder = EmbeddedServer.FolderIn(DataPath) }))
+        {
+            Launch();
+            WaitForAlert();
+            File.WriteAllText(file, File.ReadAllText(file).Replace("early", "late"));
+        }
+
+        ConfirmAlert();
+        WaitForGameScene();
+        Cookie.SetPublic("another", "word");
+
+        Assert.Equal("late", Cookie.GetPublic("word"));
+        Assert.Contains("late", File.ReadAllText(file));
+        AllowError("Another server is running");
     }
 
     [Fact]
