@@ -16,10 +16,12 @@ install_debian_packages() {
   done
   [ ${#missing[@]} -eq 0 ] && return
 
+  # One dead package source fails the update, but the others may have all of them. And whoever may not install them can often
+  # play all the same: what is really needed fails by itself, and says so.
   echo "Installing ${missing[*]}"
-  as_root apt-get update -qq &&
-    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null ||
-    { echo "Could not install them. As root, run: apt-get install ${missing[*]}" >&2; exit 1; }
+  as_root sh -c 'apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null' sh "${missing[@]}" ||
+    echo "Could not install them. As root, run: apt-get install ${missing[*]}" >&2
 }
 
 has_sdk() { dotnet --list-sdks 2>/dev/null | grep '^1[0-9]\.' >/dev/null; }
