@@ -25,11 +25,22 @@ public static class GameWorld
         ChannelSwitch.NameIn(arguments) is null or "origin" ? "Arvenhold" : "Arvenhold-" + ChannelSwitch.NameIn(arguments)));
 
     /// <summary>A world whose log goes to the console, and whose exceptions go to a file as well.</summary>
+    /// <exception cref="StorageException">The data folder cannot be made.</exception>
     public static World Start(Arguments arguments, bool isHeadless = true, string? dataFolder = null)
     {
+        dataFolder ??= DataFolderOf(arguments);
+        try
+        {
+            Directory.CreateDirectory(dataFolder);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            throw new StorageException(StorageTrouble.Unwritable, dataFolder, failure);
+        }
+
         var world = new World(new WorldOptions
         {
-            DataFolder = dataFolder ?? DataFolderOf(arguments),
+            DataFolder = dataFolder,
             IsHeadless = isHeadless,
             Assemblies = Assemblies,
             Seed = (int?)arguments.Number("--seed"),
@@ -54,8 +65,16 @@ public static class GameWorld
 
         private void Print(LogEntry entry)
         {
-            if (entry.Level >= LeastLevel)
+            if (entry.Level < LeastLevel)
+                return;
+            try
+            {
                 Console.Error.WriteLine(entry);
+            }
+            catch (IOException)
+            {
+                // The terminal has been closed, which also ends the game. It must still get to its end.
+            }
         }
     }
 }

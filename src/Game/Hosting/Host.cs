@@ -33,7 +33,7 @@ public abstract class Host : IDisposable
         if (Speed is not (> 0 and <= HighestSpeed))
             throw new UsageException($"--speed takes a number above 0 and up to {HighestSpeed}.");
         World = StartWorld();
-        _signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
+        _signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM), QuitOn(PosixSignal.SIGHUP)];
 
         // What runs on real time, such as a film's decoder, does not get faster with the game.
         Pilot = new Pilot(RunFrameWhileOpen);
@@ -109,10 +109,11 @@ public abstract class Host : IDisposable
 
     protected abstract void RunFrame();
 
-    // Ctrl+C ends the game as closing its window does. A second one is not caught, in case the game hangs.
+    // Ctrl+C ends the game as closing its window does, and so does closing the terminal. A second one is not caught, in case the game
+    // hangs; but the end of a terminal is told twice, by the system and by the shell.
     private static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = !Application.IsQuitting;
+        context.Cancel = signal == PosixSignal.SIGHUP || !Application.IsQuitting;
         Application.Quit();
     });
 
