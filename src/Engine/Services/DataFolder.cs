@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Arvenhold.Engine;
 
 /// <summary>
@@ -8,6 +10,9 @@ public static class DataFolder
 {
     /// <summary>Ends the name of the second copy that <see cref="Keep"/> makes.</summary>
     public const string CopyEnding = ".copy";
+
+    /// <summary>On Windows a virus scanner holds a fresh file for a moment, and so keeps it from being moved or replaced.</summary>
+    private static readonly TimeSpan PatienceWithScanners = TimeSpan.FromSeconds(0.5);
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -103,7 +108,19 @@ public static class DataFolder
         string temporary = path + ".tmp";
         File.Delete(temporary);
         make(temporary);
-        File.Move(temporary, path, overwrite: true);
+        for (var waiting = Stopwatch.StartNew(); ; Thread.Sleep(20))
+        {
+            try
+            {
+                File.Move(temporary, path, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (IsFileFailure(exception) && OperatingSystem.IsWindows()
+                && waiting.Elapsed < PatienceWithScanners)
+            {
+                // Once more.
+            }
+        }
     }
 
     internal static bool IsInside(string folder, string fullPath)
