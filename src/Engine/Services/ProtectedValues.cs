@@ -28,34 +28,27 @@ public static class ProtectedValues
         Current.Save(isChanged: true);
     }
 
+    /// <summary>Reads the file again, which another window of the game may have changed.</summary>
+    public static void ReadAnew() => Current.ReadAnew();
+
     private sealed class Store : IDisposable
     {
         private readonly string _path = Path.Combine(DataFolder.Root, FileName);
         private bool _isUnread;
         private bool _isUnsaved;
 
-        public Store()
-        {
-            try
-            {
-                if (DataFolder.ReadKept(_path, UserCipher.Decipher) is { } plain)
-                    Table.Read(plain);
-                else
-                    _isUnread = DataFolder.IsKept(_path);
-            }
-            catch (Exception exception) when (DataFolder.IsFileFailure(exception))
-            {
-                Log.Warning($"The protected values are out of reach: {exception.Message}");
-                _isUnread = true;
-            }
-
-            if (_isUnread)
-                Log.Warning("The protected values cannot be read and will have to be entered again.");
-        }
+        public Store() => Read();
 
         public TextTable Table { get; } = new();
 
         public void Dispose() => Save(isChanged: false);
+
+        public void ReadAnew()
+        {
+            Save(isChanged: false);
+            Table.Clear();
+            Read();
+        }
 
         public void Save(bool isChanged)
         {
@@ -76,6 +69,26 @@ public static class ProtectedValues
             {
                 Log.Error($"The protected values could not be saved: {exception.Message}");
             }
+        }
+
+        private void Read()
+        {
+            _isUnread = false;
+            try
+            {
+                if (DataFolder.ReadKept(_path, UserCipher.Decipher) is { } plain)
+                    Table.Read(plain);
+                else
+                    _isUnread = DataFolder.IsKept(_path);
+            }
+            catch (Exception exception) when (DataFolder.IsFileFailure(exception))
+            {
+                Log.Warning($"The protected values are out of reach: {exception.Message}");
+                _isUnread = true;
+            }
+
+            if (_isUnread)
+                Log.Warning("The protected values cannot be read and will have to be entered again.");
         }
 
         // Somebody may still find the right key.

@@ -90,7 +90,7 @@ public sealed partial class LoadingClientScene
             {
                 // Whoever had the saves until now may have stored more than this window read at its start.
                 Preferences.Close();
-                ProtectedValues.Close();
+                ProtectedValues.ReadAnew();
                 Cookie.InitCookiesPublic();
                 NetSettings.inst.BeginsAnew = isMissing;
                 InitNet(ProcessStartupScript, SetNetProgress);

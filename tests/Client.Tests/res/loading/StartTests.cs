@@ -57,23 +57,30 @@ public sealed class StartTests : LoadingTest
     public void A_window_that_has_waited_for_another_goes_on_with_what_that_one_has_stored()
     {
         StartGame();
-        Cookie.SetPublic("word", "early");
+        Store("late");
+        var late = ((string[])[Preferences.FileName, ProtectedValues.FileName])
+            .Select(name => Path.Combine(DataPath, name)).ToDictionary(file => file, File.ReadAllBytes);
+        Store("early");
         CloseGame();
-        string file = Path.Combine(DataPath, Preferences.FileName);
         using (GameServer.Start(new ServerOptions { DataFolder = EmbeddedServer.FolderIn(DataPath) }))
         {
             Launch();
             WaitForAlert();
-            File.WriteAllText(file, File.ReadAllText(file).Replace("early", "late"));
+            foreach (var (file, content) in late)
+                File.WriteAllBytes(file, content);
         }
 
         ConfirmAlert();
         WaitForGameScene();
-        Cookie.SetPublic("another", "word");
 
-        Assert.Equal("late", Cookie.GetPublic("word"));
-        Assert.Contains("late", File.ReadAllText(file));
+        Assert.Equal(("late", "late"), (Cookie.GetPublic("word"), Cookie.GetPublic(CredentialKeys.GuestPassword)));
         AllowError("Another server is running");
+
+        static void Store(string value)
+        {
+            Cookie.SetPublic("word", value);
+            Cookie.SetPublic(CredentialKeys.GuestPassword, value);
+        }
     }
 
     [Fact]
