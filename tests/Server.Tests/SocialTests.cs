@@ -178,6 +178,17 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void Friends_read_when_the_line_was_lost_though_the_server_has_ended_with_it()
+    {
+        _ann.Call(Friend + "on_makeFriend", Naming(_bo));
+        _bo.Call(Friend + "on_handleFriend", new(Naming(_ann)) { ["handle"] = "accept" });
+        Pass(3600);
+        _bo.HangUp();
+        Assert.Equal(Time.Now.ToUnixTimeSeconds(),
+            _ann.Call(Friend + "on_getList", new() { ["type"] = "friend" }).Items.Single().Long("lastHeartTime"));
+    }
+
+    [Fact]
     public void Letters_tell_of_a_level_a_season_a_friendship_and_an_answer_each_on_its_tab()
     {
         _ann.Call(Friend + "on_makeFriend", Naming(_bo));

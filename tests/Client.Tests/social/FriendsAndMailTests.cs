@@ -38,6 +38,18 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_request_that_was_accepted_under_the_bell_goes_from_the_open_list_at_its_own_button()
+    {
+        Bo.Call("main.logic_friend.on_makeFriend", NamingMe);
+        Company.Open(Scenes.FriendScene);
+        Click("\"Requests\"");
+        Pilot.WaitFor("Request/Accept");
+        Click("Bar/Messages", "MsgBoxItem/Accept", "MsgBox/Box/Close", "Request/Accept");
+        Read("Nobody here.");
+        Assert.Equal(Tie.Friend, TieToBo);
+    }
+
+    [Fact]
     public void A_duel_is_accepted_from_the_tip()
     {
         Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });
