@@ -8,7 +8,7 @@ public static partial class ShortSounds
 {
     private static ShortSound[] ArrivalsAndFalls =>
     [
-        new("Unit/hero_born", "Effect", -15, dice =>
+        new("Unit/hero_born", "Effect", -16, dice =>
             Run(new Tape(1.5).Lay(Whoosh(0.22, 2400, 400, dice), 0, 0.6).Lay(Drum(62, 0.7, 1, dice), 0.17)
                 .Lay(Horn(Signal.Hz(50), 0.45, 0.9, dice), 0.17, 0.5).Lay(Horn(Signal.Hz(57), 0.45, 0.9, dice), 0.17, 0.4),
                 Bell, 0.22, 0.06, [81, 86], dice).InHall(0.9, 0.3f)),

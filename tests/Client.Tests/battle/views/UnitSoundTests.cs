@@ -8,13 +8,17 @@ public sealed class UnitSoundTests : UnitViewTest
         SceneObject.FindAll<TnAudioSource>().FindAll(source => source.isPlaying && source.clip!.Name == clip);
 
     [Fact]
-    public void A_troop_arrives_with_the_sound_of_one()
+    public void A_troop_arrives_and_falls_with_the_sound_of_one()
     {
-        Put(Us, Footmen, 0, 30);
+        var troop = Put(Us, Footmen, 0, 30);
         Pilot.Until("the arrival", () => Heard("born").Count > 0);
         World.RunFrames(3);
-
         Assert.Single(Heard("born"));
+
+        Pilot.Until("their birth", () => troop.All(unit => unit.IsBorn));
+        troop.ForEach(unit => Hurt(unit, 99999));
+        World.RunFrames(3);
+        Assert.Single(Heard("dead"));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ internal sealed class UnitSounds
     public void Accompany(ActionState action)
     {
         var followingSound = action switch { ActionState.Move => _march, ActionState.Dead => _death, _ => null };
-        if (followingSound != null)
+        if (followingSound != null && CrowdSounds.TryBegin(followingSound.Name))
             AudioManager.PlayClip3D(followingSound, _unit, 1, RandomPitch());
         else if (action is ActionState.Build or ActionState.Birth && _birth != null)
             AudioManager.PlayClip3D(_birth, _unit, 0.75f);
