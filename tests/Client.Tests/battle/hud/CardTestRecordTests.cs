@@ -36,4 +36,21 @@ public sealed class CardTestRecordTests : BattleTest
         Assert.Equal(
             [("102", true, true), ("101", false, false)], lines.Select(line => (line[0], line[4] != "0", line[7] != "0")));
     }
+
+    [Theory]
+    [InlineData(106, true)]
+    [InlineData(109, false)]
+    public void A_tested_unit_comes_without_what_the_test_leaves_out(int cardId, bool isTroop)
+    {
+        (BattleTestOptions.instance.IsSkipSkill, BattleTestOptions.instance.IsSkipAttack) = (true, true);
+        Fight(new Sparring { Ours = [cardId] });
+        var usual = Put(Us, cardId, x: 0, z: 60)[0];
+        BattleTestOptions.instance.IsInTestMode = true;
+
+        var tested = Put(Us, cardId, x: 0, z: 60)[0];
+
+        Assert.NotEmpty(usual.Skills);
+        Assert.Equal(isTroop, tested.Skills.Count == 0);
+        Assert.Equal(isTroop, tested.Strength > 0);
+    }
 }

@@ -42,6 +42,9 @@ public static partial class RobotHelper
     /// <summary><see cref="DataDef.IllegalPos"/> when the card cannot be placed.</summary>
     public static Vector3 GetBornPosition(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
+        if (CardTest.PlaceFor(data.Model.Type, bpCtrl) is { } place)
+            return place;
+
         switch (data.Model.Type)
         {
             case CardType.Hero or CardType.Pawn:
@@ -67,6 +70,10 @@ public static partial class RobotHelper
         }
         return ArmyBaseView.VerifyPosition(place);
     }
+
+    public static Vector3 PlaceOf(BattlePlayerCtrl player, int x, int y) =>
+        BattleFieldModel.CoordinaryToPosition(
+            new Vector2(x, y), player.IsOnLocalSide ? CardFaction.Local : CardFaction.Opponent, 0);
 
     public static int GetXPosByRoad(RoadState road) => road switch
     {
@@ -104,7 +111,7 @@ public static partial class RobotHelper
         towers.Where(tower => tower.Hp < tower.MaxHp).MinBy(tower => tower.Hp);
 
     public static Vector3 ProcessArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl) =>
-        BattleTestOptions.instance.IsInTestMode ? PlaceOf(bpCtrl, 0, 15) : ProcessNormalArmyPos(bs, data, bpCtrl);
+        ProcessNormalArmyPos(bs, data, bpCtrl);
 
     public static Vector3 ProcessNormalArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
@@ -141,10 +148,6 @@ public static partial class RobotHelper
 
     private static int RearRow() => Chance.Range(8, 12);
 
-    private static Vector3 PlaceOf(BattlePlayerCtrl player, int x, int y) =>
-        BattleFieldModel.CoordinaryToPosition(
-            new Vector2(x, y), player.IsOnLocalSide ? CardFaction.Local : CardFaction.Opponent, 0);
-
     private static ArmyBornAreaType BornAreaOf(RobotPlayData data, BattlePlayerCtrl player) =>
         BattleGridManager.GetBornAreaType(player, data.Skills);
 
@@ -175,8 +178,6 @@ public static partial class RobotHelper
 
     private static Vector3 ProcessPropPos(RobotPlayData data, BattlePlayerCtrl player)
     {
-        if (BattleTestOptions.instance.IsInTestMode)
-            return new Vector3(0, 0, 50);
         int row = BornAreaOf(data, player) == ArmyBornAreaType.GrowthAdaptation ? Chance.Range(-5, 5) : RearRow();
         var place = PlaceOf(player, Chance.Range(-6, 6), row);
         var grid = BattleFieldController.inst!.GridManager;
@@ -186,8 +187,6 @@ public static partial class RobotHelper
 
     private static Vector3 ProcessSkillPos(RobotPlayData data, BattlePlayerCtrl player)
     {
-        if (BattleTestOptions.instance.IsInTestMode)
-            return Vector3.Zero;
         if (AimedSkillOf(data.Model) is not { } skill || GetSkillTargets(player, data.Model) is not [_, ..] targets)
             return PlaceOf(player, Chance.Range(-6, 6), RearRow());
         Poj1981.GetTarget(targets.ConvertAll(target => target.Position), skill.Radius, out var centre);

@@ -117,47 +117,20 @@ public sealed partial class BattlePlayerCtrl
 
     private static void PlayHeroCard(CardBaseModel cm)
     {
-        if (BattleTestOptions.instance.IsInTestMode)
-        {
-            StripForTest((ArmyCardModel)cm);
-            if (cm.Faction != CardFaction.Neutral)
-                cm.TypeOfAI = AiType.BaseAI;
-        }
+        CardTest.StripHero(cm);
         ArmyFactory.CallArmy(cm);
     }
 
     private static void PlayPawnCard(CardBaseModel cm)
     {
-        if (BattleTestOptions.instance.IsInTestMode)
-            StripForTest((ArmyCardModel)cm);
+        CardTest.StripTroop(cm);
         ArmyFactory.CallArmy(cm);
     }
 
     private static void PlayPropCard(CardBaseModel cm)
     {
-        if (BattleTestOptions.instance is { IsInTestMode: true } test)
-        {
-            var card = (ArmyCardModel)cm;
-            card.ModeOfAttack = test.IsAOETest ? card.ModeOfAttack : AttackMode.Single;
-            card.Attack = test.IsSkipAttack ? 0 : card.Attack;
-            Hud?.ResetTestData(cm);
-        }
+        CardTest.StripBuilding(cm);
         ArmyFactory.CallArmy(cm);
-    }
-
-    /// <summary>The card test measures a troop without some of what it has.</summary>
-    private static void StripForTest(ArmyCardModel card)
-    {
-        var test = BattleTestOptions.instance;
-        if (test.IsSkipSkill)
-            card.Skills = [];
-        if (!test.IsAOETest)
-        {
-            card.ModeOfAttack = AttackMode.Single;
-            card.Ballistic = AttackBallistic.Trace;
-            card.BallisticParameter = "50;30";
-        }
-        Hud?.ResetTestData(card);
     }
 
     private static void ShowExhibitionBirth(Vector3 position)
