@@ -27,8 +27,8 @@ public static partial class Cranes
     /// <summary>She holds up whomever she has painted last.</summary>
     public static Figure Sumi()
     {
-        var painter = new Biped("sumi", Strike.Cast, 1.12, .92).Torso(Ivory, Ink).Robe(Ivory, Ink).Tabard(Ink)
-            .Arms(Team, Porcelain, .17);
+        var painter = new Biped("sumi", Strike.Cast, 1.12, .92) { Framing = new(Height: 3) }
+            .Torso(Ivory, Ink).Robe(Ivory, Ink).Tabard(Ink).Arms(Team, Porcelain, .17);
         painter.Head.Face(Porcelain, Soot, Mood.Serene).Hair(Ink, .02).At(.08, .58, -.12).Turn(-24, 0, -14)
             .Lathe(Team, 12, (.36, -.06), (.58, .07), (.53, .2), (.2, .28), (0, .29)).Rod(Ink, (0, .28, 0), (0, .42, 0), .035, 4);
         var frame = painter.Left.At(.36, .3, .16).Turn(0, -8, -5);
@@ -44,8 +44,8 @@ public static partial class Cranes
     /// <summary>A laundress with a flat-iron that is full of coals.</summary>
     public static Figure Starch()
     {
-        var madam = new Biped("starch", Strike.Smash, 1.18, 1.28, baseRadius: .64).Torso(TeamDark, Paper).Robe(TeamDark, Ink)
-            .Tabard(Paper).Arms(Porcelain, Porcelain, .12, .12);
+        var madam = new Biped("starch", Strike.Smash, 1.18, 1.28, baseRadius: .64) { Framing = new(Height: 3) }
+            .Torso(TeamDark, Paper).Robe(TeamDark, Ink).Tabard(Paper).Arms(Porcelain, Porcelain, .12, .12);
         madam.Trunk.Loft(Paper, (.1, .2, .25, .01), (.5, .2, .22, .02));
         madam.Head.Face(Porcelain, Soot).Drape(Ink, 230, .07, (.43, .1), (.41, .5)).Lathe(Team, 10, (.45, .4), (.44, .58), (.3, .74), (0, .8))
             .At(0, .66, .32).Ball(Team, (0, 0, 0), .11, 5).Paired.Turn(0, 0, -24).Blade(Team, (0, 0, .07), (0, .28, .15), (0, .48, 0));
@@ -65,8 +65,8 @@ public static partial class Cranes
     public static Figure Sundry()
     {
         Paint coat = 0x7C5C9C;
-        var pedlar = new Biped("sundry", Strike.Cast, 1.1, .95).Torso(Straw, Ink).Skirt(Straw, .1).Arms(Straw, Porcelain, .15)
-            .Legs(coat, Ink);
+        var pedlar = new Biped("sundry", Strike.Cast, 1.1, .95) { Framing = new(Height: 3) }
+            .Torso(Straw, Ink).Skirt(Straw, .1).Arms(Straw, Porcelain, .15).Legs(coat, Ink);
         pedlar.Head.Face(Porcelain, Ink).Lathe(Team, 10, (.43, .42), (.4, .62), (.24, .74), (0, .77)).Ball(Gold, (0, .8, 0), .07, 5)
             .Paired.Tube(Ink, 3, (.05, .17, .34, .03), (.24, .15, .34, .035), (.38, .28, .3, 0));
         var cabinet = pedlar.Body.At(0, .85, -.42);

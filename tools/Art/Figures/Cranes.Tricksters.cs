@@ -8,9 +8,8 @@ public static partial class Cranes
 {
     public static Figure Kiter()
     {
-        var archer = new Biped("kiter", Strike.Shoot, .95, .85, Gait.Fly, 1.45).Torso(Paper, Lacquer)
-            .Skirt(Team).Arms(Team, Porcelain, .13)
-            .Legs(Paper, Ink);
+        var archer = new Biped("kiter", Strike.Shoot, .95, .85, Gait.Fly, 1.45) { Framing = new(Height: 3) }
+            .Torso(Paper, Lacquer).Skirt(Team).Arms(Team, Porcelain, .13).Legs(Paper, Ink);
         archer.Head.Face(Porcelain, Soot).Hair(Ink, -.15).Loft(Team, (.45, .4, .4, 0), (.53, .4, .4, 0))
             .Ball(Ink, (0, .82, -.05), .13, 5);
         var kite = archer.Body.At(0, .65, -.45).Plate(Team, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25));
@@ -118,7 +117,7 @@ public static partial class Cranes
     public static Figure Frog()
     {
         Paint leaf = 0x8CC870;
-        var frog = new Figure("frog", Gait.Trot, Strike.Bite);
+        var frog = new Figure("frog", Gait.Trot, Strike.Bite) { Framing = new(Height: 1.9f, Elevation: 7) };
         var body = frog.Rig.Attach(Joint.Body, (0, .4, 0));
         body.Turn(-20, 0, 0).Size(1, 1, 1.2).Lathe(leaf, 6, (.2, -.25), (.42, 0), (0, .28)).Lathe(Team, 6, (.25, .12), (0, .3));
         var head = body.Attach(Joint.Head, (0, .2, .3));

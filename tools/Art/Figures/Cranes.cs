@@ -23,7 +23,7 @@ public static partial class Cranes
     public static Figure Crane()
     {
         // White in the middle and the side's colour on steep wings: a flock is as many white necks.
-        var crane = new Figure("crane", Gait.Fly, Strike.Bite);
+        var crane = new Figure("crane", Gait.Fly, Strike.Bite) { Framing = new(Turn: 58, Elevation: 7, Focus: .25f) };
         var body = crane.Rig.Attach(Joint.Body, (0, 1.3, 0));
         body.Size(1, 1, 1.5).Turn(0, 45, 0).Lathe(Paper, 4, (.08, -.34), (.38, -.03), (0, .34));
         body.Size(.6, 1, 1).Spike(Paper, (0, -.1, -.2), (0, .7, -.95), .26).Tube(Paper, 4, (0, -.15, .15, .36), (0, .95, .55, .17));

@@ -9,8 +9,8 @@ public static partial class Demons
     public static Figure Gunner()
     {
         Paint skin = 0xB0563C;
-        var gunner = new Biped("gunner", Strike.Shoot, .98, 1.15, baseRadius: .64).Torso(DarkHide, Gold).Skirt(Team, .1)
-            .Arms(Team, skin, .11, .12).Legs(Basalt, Soot);
+        var gunner = new Biped("gunner", Strike.Shoot, .98, 1.15, baseRadius: .64) { Framing = new(Height: 3) }
+            .Torso(DarkHide, Gold).Skirt(Team, .1).Arms(Team, skin, .11, .12).Legs(Basalt, Soot);
         gunner.Head.Blank(skin).Glare(Flame, (.135, .32, .314), .085).Fangs().Horns(Bone, .7)
             .At(0, .58, 0).Turn(-6, 0, 0).Lathe(Team, 3, (.8, -.02), (.74, .12), (.4, .1))
             .Lathe(TeamDark, 8, (.38, .08), (.3, .34));

@@ -99,7 +99,7 @@ public static partial class Demons
     public static Figure Altar()
     {
         var blood = Paint.Glow(0xFF9A2E);
-        var altar = new Figure("altar", Gait.Stand, Strike.Pulse, 1, 1.1);
+        var altar = new Figure("altar", Gait.Stand, Strike.Pulse, 1, 1.1) { Framing = new(Elevation: 7) };
         altar.Rig.Lathe(Basalt * 1.5, 6, (1, 0), (.92, .2)).Lathe(Team, 6, (.62, .2), (.5, .7), (.85, .95), (.85, 1.05))
             .Lathe(blood * .5, 6, (.6, 1.04), (.6, 1.07))
             .Paired.Tube(Bone, 5, (.7, .85, 0, .17), (1.05, 1.2, 0, .14), (1, 1.75, 0, .09), (.62, 2.2, 0, 0))

@@ -9,7 +9,7 @@ public static partial class Ghosts
     public static Figure Rat()
     {
         Paint coat = 0xA4AEB8, skin = 0xD8A4A8;
-        var rat = new Beast("rat", coat, skin, .68, .8);
+        var rat = new Beast("rat", coat, skin, .68, .8) { Framing = new(Height: 1.9f) };
         rat.Head.Loft(coat, (-.22, .2, .2, 0), (-.06, .3, .27, 0), (.16, .27, .26, 0), (.27, .15, .15, 0))
             .Glare(Spirit, (.14, .08, .27), .08).Spike(coat * 1.3, (0, -.08, .2), (0, -.12, .7), .2, 6)
             .Ball(skin, (0, -.11, .68), .06, 4)

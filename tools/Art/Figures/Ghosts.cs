@@ -78,8 +78,8 @@ public static partial class Ghosts
 
     public static Figure Morrow()
     {
-        var reaper = new Biped("morrow", Strike.Slash, 1.22, .9, Gait.Glide, .62).Torso(Ink, Straw).Robe(Ink, Spirit * .3, .2)
-            .Collar(Team, .16).Arms(Ink, Bone, .18).Cape(Team, .3);
+        var reaper = new Biped("morrow", Strike.Slash, 1.22, .9, Gait.Glide, .62) { Framing = new(Height: 3) }
+            .Torso(Ink, Straw).Robe(Ink, Spirit * .3, .2).Collar(Team, .16).Arms(Ink, Bone, .18).Cape(Team, .3);
         reaper.Head.Blank(Soot * .3).Hood(TeamDark, .45).Glare(Spirit, (.13, .3, .314), .095);
         reaper.Right.Staff(Bark, 1.3).Ball(Bone, (0, 0, 0), .1, 5)
             .Blade(Steel, (-.14, -.02, .03), (.1, .04, .15), (.55, .1, .14), (.95, -.03, .08), (1.25, -.3, 0))

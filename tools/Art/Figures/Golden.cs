@@ -35,7 +35,7 @@ public static partial class Golden
 
     public static Figure Scarab()
     {
-        var beetle = new Figure("scarab", Gait.Trot, Strike.Bite);
+        var beetle = new Figure("scarab", Gait.Trot, Strike.Bite) { Framing = new(Height: 1.9f, Elevation: 7) };
         var body = beetle.Rig.Attach(Joint.Body, (0, .38, 0));
         body.Ball(Ink, (0, -.04, -.08), (.33, .2, .45), 6).Ball(Gold, (0, .08, .2), (.33, .25, .2))
             .Paired.Ball(Gold, (.15, .1, -.2), (.25, .29, .4)).Ball(Team, (.2, .2, -.2), (.18, .21, .27), 6);
@@ -91,8 +91,8 @@ public static partial class Golden
 
     public static Figure Colossus()
     {
-        var giant = new Biped("colossus", Strike.Smash, 1.85, 1.45, baseRadius: .65).Torso(Ivory, Gold).Tabard(Team)
-            .Arms(Ivory, Gold, .135).Pauldrons(Gold, 1.6).Legs(Ivory, Gold);
+        var giant = new Biped("colossus", Strike.Smash, 1.85, 1.45, baseRadius: .65) { Framing = new(Height: 2.35f) }
+            .Torso(Ivory, Gold).Tabard(Team).Arms(Ivory, Gold, .135).Pauldrons(Gold, 1.6).Legs(Ivory, Gold);
         giant.Head.At(0, .05, 0).Size(.72).Blank(Ivory).Glare(Frost, (.135, .3, .314), .09).Box(Gold, (0, .02, .3), (.16, .3, .1))
             .Lathe(Gold, 10, (.41, .44), (.47, .6), (.34, .8), (.07, .95), (0, 1.2)).Drape(Team, 220, 0, (.55, -.05), (.41, .46));
         giant.Body.At(0, .32, .35).Size(.22).Sun(Flame * .6, Brass, 10);
@@ -103,7 +103,7 @@ public static partial class Golden
 
     public static Figure Font()
     {
-        var font = new Figure("font", Gait.Stand, Strike.Pulse, 1, 1.1);
+        var font = new Figure("font", Gait.Stand, Strike.Pulse, 1, 1.1) { Framing = new(Elevation: 7) };
         font.Rig.Lathe(Team, 12, (.85, 0), (.8, .15), (.95, .45)).Lathe(Flame * .7, 12, (.85, .4), (.85, .47))
             .Lathe(Ivory, 8, (.3, .4), (.15, .75), (.2, 1), (.55, 1.22)).Lathe(Flame * .7, 8, (.48, 1.2), (.48, 1.25))
             .At(0, .47, 0).Ring(Gold, .92, .07).At(0, .76, 0).Ring(Gold, .54, .05, 8);

@@ -22,7 +22,7 @@ public static partial class Humans
 
     public static Figure SiegeTower()
     {
-        var tower = new Figure("siege_tower", Gait.Stand, Strike.Pulse, 1.15, 1.15);
+        var tower = new Figure("siege_tower", Gait.Stand, Strike.Pulse, 1.15, 1.15) { Framing = new(Turn: -62) };
         tower.Rig.Paired.At(.78, .46, -.05).Row(2, (0, 0, 1.12)).Turn(0, 0, -90).Lathe(Team, 10, (.48, -.07), (.48, .07))
             .Lathe(PaleWood, 8, (.36, 0), (.35, .1), (.1, .12));
         tower.Rig.Loft(Wood, (.3, .68, .95, -.1), (1.3, .6, .78, 0), (1.75, .58, .55, .2)).Loft(Straw, (.85, .66, .9, -.04), (1.15, .64, .86, -.02))

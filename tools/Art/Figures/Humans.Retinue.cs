@@ -78,8 +78,8 @@ public static partial class Humans
 
     public static Figure Tobin()
     {
-        var boy = new Biped("tobin", Strike.Thrust, 1.08, .88).Torso(Team, Leather).Skirt(Ivory).Tabard(Team).Arms(Ivory, Fair)
-            .Legs(Ivory, Bark);
+        var boy = new Biped("tobin", Strike.Thrust, 1.08, .88) { Framing = new(Height: 3) }
+            .Torso(Team, Leather).Skirt(Ivory).Tabard(Team).Arms(Ivory, Fair).Legs(Ivory, Bark);
         boy.Head.Face(Fair, 0xB85A28, Mood.Calm).Hair(0xD8742E, -.22).Paired.Spot(Blossom, (.2, .18, .313), .05, .028);
         boy.Head.At(0, .12, -.02).Turn(-14, 0, 12).Helm(Steel).Lathe(Steel, 10, (.56, .44), (.4, .54));
         var pole = boy.Right.Staff(PaleWood, 1.55).Lathe(Gold, 5, (.03, 0), (.1, .12), (0, .36));

@@ -95,7 +95,7 @@ public static partial class Humans
 
     public static Figure Catapult()
     {
-        var engine = new Figure("catapult", Gait.Stand, Strike.Pulse, 1, 1.1);
+        var engine = new Figure("catapult", Gait.Stand, Strike.Pulse, 1, 1.1) { Framing = new(Turn: -62, Elevation: 7) };
         engine.Rig.Row(2, (0, 0, 1.2)).Box(Wood, (0, .36, 0), (1.1, .15, .16));
         var side = engine.Rig.Paired.Box(Wood, (.45, .36, 0), (.17, .2, 1.7)).Rod(Wood, (.45, .4, .2), (.45, 1.4, .2), .1, 4)
             .Rod(PaleWood, (.45, .4, .8), (.45, 1.2, .22), .07, 4);

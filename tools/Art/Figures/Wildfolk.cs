@@ -10,9 +10,8 @@ public static partial class Wildfolk
 
     public static Figure Capling()
     {
-        var sprout = new Biped("capling", Strike.Slash, .74, 1, baseRadius: .66).Torso(Cream, Bark).Collar(Team, .1)
-            .Skirt(Leaf, .12)
-            .Arms(Cream, Cream).Legs(Cream, Bark);
+        var sprout = new Biped("capling", Strike.Slash, .74, 1, baseRadius: .66) { Framing = new(Height: 3) }
+            .Torso(Cream, Bark).Collar(Team, .1).Skirt(Leaf, .12).Arms(Cream, Cream).Legs(Cream, Bark);
         sprout.Head.Face(Cream, Wood, Mood.Calm).Paired.Spot(Blossom, (.19, .18, .313), .05, .03);
         sprout.Head.At(0, .52, -.02).Turn(-14, 0, 6).Size(.78).Toadstool(Team);
         sprout.Right.Tube(Bark, 4, (0, -.2, 0, .04), (0, .4, 0, .045), (-.1, .8, 0, .03))
@@ -60,7 +59,8 @@ public static partial class Wildfolk
     {
         // Warm field stones and turf: grey ones would be taken for a fallen tower.
         Paint stone = 0xC09A68, turf = Leaf * 1.5;
-        var golem = new Biped("golem", Strike.Smash, 1.6, 1.5, baseRadius: .69).Legs(stone * .6, stone).Tabard(Team);
+        var golem = new Biped("golem", Strike.Smash, 1.6, 1.5, baseRadius: .69) { Framing = new(Height: 2.35f) }
+            .Legs(stone * .6, stone).Tabard(Team);
         golem.Body.Rock(stone, (0, .38, 0), (.55, .42, .42), 5, 7).Rock(stone * .6, (0, .03, 0), (.38, .22, .33), 2)
             .Rock(turf, (0, .64, -.14), (.56, .2, .38), 3).At(0, .26, .39).Facing.Ring(Frost, .1, .022, 4);
         golem.ForEachArm(arm => arm.Rock(stone, (.08, .04, 0), (.27, .24, .26), 7)
@@ -110,9 +110,8 @@ public static partial class Wildfolk
     public static Figure Mossbeard()
     {
         Paint bark = 0x7A5638;
-        var oak = new Biped("mossbeard", Strike.Smash, 1.65, 1.3, baseRadius: .72).Torso(bark, Team).Tabard(Team)
-            .Arms(bark, bark, .13)
-            .Pauldrons(Team, 1.3).Legs(bark, Bark, .13);
+        var oak = new Biped("mossbeard", Strike.Smash, 1.65, 1.3, baseRadius: .72) { Framing = new(Height: 3) }
+            .Torso(bark, Team).Tabard(Team).Arms(bark, bark, .13).Pauldrons(Team, 1.3).Legs(bark, Bark, .13);
         oak.Head.Blank(bark).Glare(Amber, (.135, .33, .314), .075).Beard(Moss, .5)
             .Tube(bark * 1.2, 4, (0, .36, .3, .04), (0, .2, .42, .06))
             .Rock(Leaf, (0, 1.08, -.12), (.46, .32, .4), 2, 7).Paired.Rod(Moss, (.04, .41, .33), (.28, .48, .31), .045, 4)

@@ -33,6 +33,8 @@ public class Figure
 
     public float Scale { get; }
 
+    public Framing Framing { get; init; } = new();
+
     public Part Root { get; }
 
     public Part Base { get; }

@@ -55,13 +55,12 @@ public sealed class CardFaceWorkshop : Workshop
     /// <summary>Two-legged figures are taken close, head in the upper middle; the others are shown whole.</summary>
     private static (double Turn, Lens Lens) Frame(Figure figure, int side)
     {
-        double turn = figure switch
+        var framing = figure.Framing;
+        double turn = framing.Turn ?? figure switch
         {
             Biped { Gait: Gait.Trot } => 34,
             Biped { Strike: Strike.Shoot } => 8,
             Biped => 6 + side * 14,
-            { Name: "catapult" or "siege_tower" } => -62,
-            { Name: "crane" } => 58,
             { Gait: Gait.Fly } and not Beast => 16 * side,
             { Gait: Gait.Stand } => 20 * side,
             _ => 28 * side,
@@ -75,24 +74,19 @@ public sealed class CardFaceWorkshop : Workshop
         if (figure.Gait != Gait.Stand)
         {
             var head = Vector3.Transform(figure.Locate(Joint.Head, pose)!.Value, turned);
-            height = figure.Scale * figure switch
+            height = figure.Scale * (framing.Height ?? figure switch
             {
                 Biped { Gait: Gait.Trot } => 3.4f,
-                Biped { Name: "morrow" or "capling" or "mossbeard" or "tobin" or "kiter" or "gunner" or "sumi" or "starch"
-                    or "sundry" } => 3,
-                Biped { Name: "golem" or "colossus" } => 2.35f,
                 Biped => 2.65f,
-                { Name: "scarab" or "frog" or "rat" } => 1.9f,
                 Beast { Gait: Gait.Fly } => 2.65f,
                 { Gait: Gait.Roll } => 3.3f,
                 _ => 2.7f,
-            };
+            });
             target = figure is Biped
                 ? head + new Vector3(figure.Strike == Strike.Shoot ? .1f : -.08f, .16f, 0) * figure.Scale
-                : Vector3.Lerp(target, head - new Vector3(0, .07f * height, 0), figure.Name is "crane" ? .25f : .6f);
+                : Vector3.Lerp(target, head - new Vector3(0, .07f * height, 0), framing.Focus);
         }
-        double elevation = figure.Name is "scarab" or "catapult" or "font" or "crane" or "frog" or "altar" ? 7 : 2;
-        var lens = Lens.Toward((target.X, target.Y, target.Z), 0, elevation, height * 1.9, height);
+        var lens = Lens.Toward((target.X, target.Y, target.Z), 0, framing.Elevation, height * 1.9, height);
         return (turn, lens with { Roll = figure.Gait == Gait.Stand ? 0 : side * 3, Blur = .011f });
     }
 }
