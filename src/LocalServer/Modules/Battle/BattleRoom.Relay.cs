@@ -31,27 +31,25 @@ public sealed partial class BattleRoom
         {
             var cmd = (SyncCommand)envelope.Int("cmd");
             var syncType = (SyncType)envelope.Int("syncType");
-            var text = envelope.Text("params");
-            string[] fields = text.Split(Separator);
-            if (!MaySay(sender, cmd, fields))
+            string text = envelope.Text("params");
+            var play = cmd == SyncCommand.PlayCard && PlayOrder.Parse(text) is { } order ? Admitted(sender, order) : null;
+            string? parameters = cmd == SyncCommand.PlayCard ? play?.ToString() : Admitted(sender, cmd, text);
+            if (parameters == null)
             {
                 if (cmd == SyncCommand.PlayCard && !isLastWord)
                     sender.DoubtfulPlays.Add(envelope);
                 continue;
             }
-            if (cmd switch
-            {
-                SyncCommand.PlayCard => Numbered(fields), SyncCommand.StackCardsOrder => string.Join(Separator, fields), _ => text,
-            } is not { } parameters)
-                continue;
-
             if (cmd == SyncCommand.Note)
             {
-                isNoted |= Takes(fields);
+                isNoted |= Takes(parameters.Split(Separator));
                 continue;
             }
-            Ledger.Follow(cmd, fields, Moment.Fought);
-            Note.Follow(sender, cmd, parameters, Moment);
+            if (play != null)
+                Ledger.Follow(play);
+            else
+                Ledger.Follow(cmd, parameters.Split(Separator), Moment.Fought);
+            Note.Follow(sender, cmd, parameters, play?.Newest ?? 0, Moment);
             _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
@@ -91,17 +89,44 @@ public sealed partial class BattleRoom
         return true;
     }
 
+    /// <summary>
+    /// The play as it goes on to the others: with the ids of its units, and a guest's as the card is printed. Null for one that
+    /// may not be made.
+    /// </summary>
+    private PlayOrder? Admitted(Commander sender, PlayOrder play)
+    {
+        if (sender.Pid != MainPid)
+        {
+            var fairPlay = Ledger.FairPlayOf(sender.Pid);
+            if (play.Pid != sender.Pid || !fairPlay.Allows(play))
+                return null;
+            play = fairPlay.TakePlay(play);
+        }
+        return play.Amount is < 0 or > MostUnitsOfOnePlay ? null
+            : play with { Newest = _lastBid += Math.Max(play.Amount, 1) };
+    }
+
+    /// <summary>Any other command as it goes on. Null for one that the sender may not give.</summary>
+    private string? Admitted(Commander sender, SyncCommand cmd, string text)
+    {
+        string[] fields = text.Split(Separator);
+        if (cmd == SyncCommand.StackCardsOrder && sender.Pid != MainPid)
+        {
+            return fields is [var pid, var cards] && pid == sender.Pid && Ledger.FairPlayOf(pid).TakeOrder(cards) is { } order
+                ? pid + Separator + order : null;
+        }
+        return MaySay(sender, cmd, fields) ? text : null;
+    }
+
     /// <summary>The end is checked, whoever tells of it. All else is the authority's to say.</summary>
     private bool MaySay(Commander sender, SyncCommand cmd, string[] fields) =>
         cmd == SyncCommand.BattleCompleted
             ? MayDeclare(sender, WinnerOf(fields[0]))
             : sender.Pid == MainPid ? !FellsTooSoon(sender, cmd, fields) : IsOwnBusiness(sender, cmd, fields);
 
-    /// <summary>Without the authority a client speaks for its own cards, boss and voice only.</summary>
+    /// <summary>Without the authority a client speaks, besides its cards, for its own boss and voice only.</summary>
     private bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch
     {
-        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && Ledger.FairPlayOf(sender.Pid).Allows(fields),
-        (SyncCommand.StackCardsOrder, [var pid, _]) => pid == sender.Pid && Ledger.FairPlayOf(sender.Pid).TakesOrder(fields),
         (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
             && Ledger.FairPlayOf(sender.Pid).MayUseSkill(skill),
@@ -114,15 +139,4 @@ public sealed partial class BattleRoom
 
     private static bool IsBossOf(Commander commander, string bid) =>
         commander.Camp.Any(unit => unit.IsBoss && ValueText.Of(unit.Bid) == bid);
-
-    /// <summary>A play with the ids of its units filled in. Null for one that is malformed.</summary>
-    private string? Numbered(string[] play)
-    {
-        if (play is not [_, var count, ..] || !int.TryParse(count, out int amount) || amount is < 0 or > MostUnitsOfOnePlay)
-            return null;
-
-        // The units of a pawn card count down from the id in the command.
-        play[0] = ValueText.Of(_lastBid += Math.Max(amount, 1));
-        return string.Join(Separator, play);
-    }
 }

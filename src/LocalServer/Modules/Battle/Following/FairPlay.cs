@@ -21,7 +21,7 @@ internal sealed class FairPlay(Commander commander)
     private readonly List<string> _plays = [];
 
     /// <summary>The plays of which the note does not know, by their newest units.</summary>
-    private readonly List<(long Newest, string PrId, double Cost)> _since = [];
+    private readonly List<(int Newest, string PrId, double Cost)> _since = [];
 
     /// <summary>Null before the first note, within the fight's first second.</summary>
     private Node? _means;
@@ -42,10 +42,10 @@ internal sealed class FairPlay(Commander commander)
         _hasAskedForSkill = false;
     }
 
-    public void NotePlay(long newest, string prId, bool isPaid)
+    public void NotePlay(PlayOrder play)
     {
-        _plays.Add(prId);
-        _since.Add((newest, prId, isPaid ? CostOf(prId) : 0));
+        _plays.Add(play.PrId);
+        _since.Add((play.Newest, play.PrId, play.IsFromHand ? CostOf(play.PrId) : 0));
     }
 
     public void NoteSkill()
@@ -55,26 +55,25 @@ internal sealed class FairPlay(Commander commander)
     }
 
     /// <summary>
-    /// Takes the order in which the player's own client holds the cards, once, when its fight begins. Whoever was away until then
-    /// may not know yet what a robot has played for them: in the order that goes on to the others, that lies under the pile.
+    /// Takes the order in which the player's own client holds the cards, once, when its fight begins, and gives it as it goes on
+    /// to the others. Whoever was away until then may not know yet what a robot has played for them: that lies under the pile.
     /// </summary>
-    public bool TakesOrder(string[] command)
+    /// <returns>Null for an order that cannot be, or that comes too late.</returns>
+    public string? TakeOrder(string told)
     {
-        if (_hasToldOrder || _hasPlayedItself || !MessageJson.TryRead(command[1], out object? cards))
-            return false;
+        if (_hasToldOrder || _hasPlayedItself || !MessageJson.TryRead(told, out object? cards))
+            return null;
         var order = Node.OfRequest(cards);
         var (hand, pile) = (PrIds("HandCards"), PrIds("StackOrder"));
         var kept = commander.OpeningHand.Select(card => card.PrId).Except(commander.Swapped ?? []).Except(_plays);
         _hasToldOrder = hand.Count <= commander.OpeningHand.Count() && !kept.Except(hand).Any()
             && hand.Concat(pile).Distinct().Count() == hand.Count + pile.Count && hand.Concat(pile).All(_cards.ContainsKey);
-        if (_hasToldOrder && _plays.Count > 0)
+        if (!_hasToldOrder)
+            return null;
+        return _plays.Count == 0 ? told : MessageJson.Write(new MessageMap
         {
-            command[1] = MessageJson.Write(new MessageMap
-            {
-                ["StackOrder"] = pile.Except(_plays).Concat(_plays.Distinct()).ToList(), ["HandCards"] = hand.Except(_plays).ToList(),
-            });
-        }
-        return _hasToldOrder;
+            ["StackOrder"] = pile.Except(_plays).Concat(_plays.Distinct()).ToList(), ["HandCards"] = hand.Except(_plays).ToList(),
+        });
 
         List<string> PrIds(string key) => [.. order[key].Items.Select(card => card.AsText())];
     }
@@ -84,35 +83,28 @@ internal sealed class FairPlay(Commander commander)
         ? skill == ValueText.Of(commander.Seat.Deck.SkillId)
         : skill == _means.Text("raceSkill", "") && _means.Number("raceSkillSeconds", 0) <= SecondsOfGrace);
 
-    /// <summary>Judges the play of a hand card, and gives it the numbers that are printed on the card.</summary>
-    public bool Allows(string[] play)
+    public bool Allows(PlayOrder play)
     {
-        if (play is not [_, _, _, "1", _, var prId, var place, _, _, _, "0"] || !MayPlay(prId, place))
-            return false;
-        _hasPlayedItself = true;
-        play[2] = "";
-        play[7] = ValueText.Of((int)ArmySignType.Nomal);
-        play[8] = "";
-        if (_cards.TryGetValue(prId, out var card))
-        {
-            play[1] = ValueText.Of(card.Card.Amount);
-            play[9] = ValueText.Of(card.Scaled(card.Card.Life));
-        }
-        return true;
-    }
-
-    private bool MayPlay(string prId, string place)
-    {
-        if (_since.Exists(play => play.PrId == prId))
+        if (!play.IsFromHand || play.IsFromPile || _since.Exists(earlier => earlier.PrId == play.PrId))
             return false;
         double energy = (_means?.Number("energy", 0) ?? Rule("initCostNum")) + Rule("costAddedAtPerCycle") * SecondsBetweenNotes;
-        if (CostOf(prId) > Math.Min(energy, Rule("maxCostNum")) - _since.Sum(play => play.Cost))
+        if (CostOf(play.PrId) > Math.Min(energy, Rule("maxCostNum")) - _since.Sum(earlier => earlier.Cost))
             return false;
         if (_means is not { } means)
-            return _cards.ContainsKey(prId);
-        return means["cards"].Has(prId) && place.Split(';') is [_, _, var z]
+            return _cards.ContainsKey(play.PrId);
+        return means["cards"].Has(play.PrId) && play.Place.Split(';') is [_, _, var z]
             && double.TryParse(z, CultureInfo.InvariantCulture, out double depth)
-            && depth >= means["cards"][prId].Number("front", 0) - Step;
+            && depth >= means["cards"][play.PrId].Number("front", 0) - Step;
+    }
+
+    /// <summary>Takes a play of the player's own client, and gives it with the numbers that are printed on the card.</summary>
+    public PlayOrder TakePlay(PlayOrder play)
+    {
+        _hasPlayedItself = true;
+        var plain = play with { Tower = "", Sign = ValueText.Of((int)ArmySignType.Nomal), Extras = "" };
+        return _cards.TryGetValue(play.PrId, out var card)
+            ? plain with { Amount = card.Card.Amount, Life = ValueText.Of(card.Scaled(card.Card.Life)) }
+            : plain;
     }
 
     private double CostOf(string prId) => _means is { } means && means["cards"].Has(prId) ? means["cards"][prId].Number("cost", 0)

@@ -8,7 +8,7 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 internal sealed class LastNote
 {
-    private readonly List<(SyncCommand Cmd, Commander Sender, string Parameters, long Newest, Moment At)> _since = [];
+    private readonly List<(SyncCommand Cmd, Commander Sender, string Parameters, int Newest, Moment At)> _since = [];
     private MessageMap _field = new() { ["status"] = new MessageMap() };
     private MessageMap _players = [];
     private long? _noted;
@@ -25,11 +25,9 @@ internal sealed class LastNote
         _noted = moment.Fought;
     }
 
-    public void Follow(Commander sender, SyncCommand cmd, string parameters, Moment moment)
-    {
-        long newest = cmd == SyncCommand.PlayCard ? long.Parse(parameters.Split('*')[0]) : 0;
+    /// <param name="newest">The newest unit of a play; 0 for any other command.</param>
+    public void Follow(Commander sender, SyncCommand cmd, string parameters, int newest, Moment moment) =>
         _since.Add((cmd, sender, parameters, newest, moment));
-    }
 
     /// <summary>Times are told as if the fight had never stood still.</summary>
     public MessageMap State(Moment moment) => new()

@@ -64,7 +64,14 @@ internal sealed class Ledger
     /// <summary>How many units have stood on the field that were not that player's.</summary>
     public int FoesOf(string pid) => _unitsOf.Values.Sum() - _unitsOf.GetValueOrDefault(pid);
 
-    /// <summary>What cannot be read is passed over, as the clients do.</summary>
+    public void Follow(PlayOrder play)
+    {
+        _unitsOf[play.Pid] = _unitsOf.GetValueOrDefault(play.Pid) + play.Amount;
+        if (play.IsFromHand || play.IsFromPile)
+            _players.GetValueOrDefault(play.Pid)?.NotePlay(play);
+    }
+
+    /// <summary>Follows any command but a play. What cannot be read is passed over, as the clients do.</summary>
     /// <param name="fought">How long the fight has run, in milliseconds.</param>
     public void Follow(SyncCommand cmd, string[] fields, long fought)
     {
@@ -83,11 +90,6 @@ internal sealed class Ledger
     {
         switch (cmd, fields)
         {
-            case (SyncCommand.PlayCard, [var newest, var amount, _, var isFromHand, var pid, var prId, .., var isFromPile]):
-                _unitsOf[pid] = _unitsOf.GetValueOrDefault(pid) + int.Parse(amount);
-                if (isFromHand == "1" || isFromPile == "1")
-                    _players.GetValueOrDefault(pid)?.NotePlay(long.Parse(newest), prId, isPaid: isFromHand == "1");
-                break;
             case (SyncCommand.BossSkill, [_, _, _, var pid]):
                 _players.GetValueOrDefault(pid)?.NoteSkill();
                 break;
