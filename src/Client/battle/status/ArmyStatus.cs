@@ -87,6 +87,7 @@ public sealed partial class ArmyStatus : ZrStringBasedSerialize
 
         """;
 
+    /// <summary>The local server's RelayedStatus reads the same fields, up to the duration.</summary>
     protected override void OnStreaming()
     {
         var caster = (NetCasterData?)casterData;

@@ -13,16 +13,25 @@ internal sealed record RelayedStatus(int Id, string Parameter, double LifeBefore
     public static RelayedStatus Parse(string text)
     {
         var fields = new Fields(text);
-        int id = fields.Int();
-        _ = (fields.Text(), fields.Int());
-        string parameter = fields.Text();
-        _ = fields.Int();
-        double life = fields.Number();
-        var (attribute, change) = ((AttributeType)fields.Int(), (AttributeChangeType)fields.Int());
-        _ = fields.Int();
-        var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
-        _ = fields.Int();
-        return new(id, parameter, life, attribute, change, damage, move, happening, fields.Number());
+
+        // In the order in which the client's ArmyStatus writes them. What comes after the duration is of no concern here.
+        var status = (
+            Id: fields.Int(),
+            Caster: fields.Text(),
+            SkillId: fields.Int(),
+            Parameter: fields.Text(),
+            DontRequest: fields.Int(),
+            LifeBefore: fields.Number(),
+            Attribute: (AttributeType)fields.Int(),
+            Change: (AttributeChangeType)fields.Int(),
+            ConflictResolution: fields.Int(),
+            Damage: (DamageType)fields.Int(),
+            Move: (AffectMoveType)fields.Int(),
+            Event: (AffectEventType)fields.Int(),
+            IsNegative: fields.Int(),
+            Duration: fields.Number());
+        return new(status.Id, status.Parameter, status.LifeBefore, status.Attribute, status.Change, status.Damage, status.Move,
+            status.Event, status.Duration);
     }
 
     /// <summary>All that a player does to their own side by a status: giving up, and opening or closing the microphone.</summary>
