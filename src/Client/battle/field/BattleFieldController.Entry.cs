@@ -143,7 +143,7 @@ public sealed partial class BattleFieldController
         });
     }
 
-    /// <summary>Before the field is uncovered: what has been taken over grows old.</summary>
+    /// <summary>Before the field is uncovered: what is to be restored grows old.</summary>
     private IEnumerator ConfirmDuringFight()
     {
         while (_timerData?.isAllBeginFight != true)
@@ -226,7 +226,7 @@ public sealed partial class BattleFieldController
                 Players.OnSyncLocalPlayerStackCardsOrder();
                 break;
             case BattleRoad.Back:
-                _joined!.TakeOver();
+                _joined!.Restore();
                 StartTask(FollowAsCaughtUp());
                 _joined.CatchUp();
                 if (!_joined.IsNoted)

@@ -19,7 +19,7 @@ public sealed partial class BattleFieldController
         {
             _joined.RebuildUnits(serverTime);
             _joined.RebuildRuins(_initialUnits);
-            _neutralHelper.TakeOver(_joined.State.field, DurationTime);
+            _neutralHelper.Restore(_joined.State.field, DurationTime);
         }
         else
         {
@@ -27,7 +27,7 @@ public sealed partial class BattleFieldController
         }
         if (!IsFighting)
             return;
-        _joined.TakeOver();
+        _joined.Restore();
         _joined.CatchUp();
     }
 

@@ -82,7 +82,7 @@ public sealed class BattleFieldNeutralHelper
     }
 
     /// <summary>Follows the lanes from here on, in a battle that this client joins late.</summary>
-    internal void TakeOver(FieldNote note, float timeElapsed)
+    internal void Restore(FieldNote note, float timeElapsed)
     {
         foreach (var (road, seconds) in note.emptyDens ?? [])
             _deadTimes[(NeutralRoadType)road] = (int)timeElapsed - seconds;

@@ -101,7 +101,7 @@ public abstract class ArmyStatusHandlerBase
     }
 
     /// <summary>Gives the owner the value that an attribute has on another client.</summary>
-    internal void TakeOver(AttributeType attribute, float value)
+    internal void Restore(AttributeType attribute, float value)
     {
         float oldValue = _model.GetDynamic(attribute);
         _model.SetDynamic(attribute, value);

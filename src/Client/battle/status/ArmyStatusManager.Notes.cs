@@ -21,7 +21,7 @@ public sealed partial class ArmyStatusManager
     /// The statuses begin anew, since each may hold or move its owner, give a skill or forbid a card. What they have made of the
     /// attributes is noted.
     /// </summary>
-    internal void TakeOver(StatusesNote note, float secondsAgo)
+    internal void Restore(StatusesNote note, float secondsAgo)
     {
         var statuses =
             (note.statuses ?? []).ConvertAll(noted => (ZrStringBasedSerialize.Deserialize<ArmyStatus>(noted.status), noted));
@@ -41,7 +41,7 @@ public sealed partial class ArmyStatusManager
         {
             float value = note.attributes?.TryGetValue((int)type, out float noted) == true ? noted : _model.GetOrigin(type);
             if (Math.Abs(value - _model.GetDynamic(type)) > 0.001f)
-                _handler?.TakeOver(type, value);
+                _handler?.Restore(type, value);
         }
 
         foreach (var (status, noted) in statuses)

@@ -234,7 +234,7 @@ public sealed class HandFlowTests : BattleTest
         Us.HandCards.Remove(drawn);
         Us.StackCards.Add(drawn);
 
-        Us.TakeOver(ZrStringBasedSerialize.Deserialize<PlayerNote>(told), 0);
+        Us.Restore(ZrStringBasedSerialize.Deserialize<PlayerNote>(told), 0);
         Assert.Equal(offered, pools.GetCardsBeside(Us.Pid));
         Pilot.Wait(1.2);
 

@@ -228,7 +228,7 @@ public class PlayerRuleTests : BattleTest
         Arrive(900_000);
 
         Us.OnReEnterSet(0, BattleNet.inst.ServerTime, 0, told.hand!, told.pile!);
-        Us.TakeOver(told, 0);
+        Us.Restore(told, 0);
         Arrive(900_010);
 
         Assert.Equal((told.energy, card), (Us.CurrentCostNum, Us.StackCards[^1]));
@@ -248,7 +248,7 @@ public class PlayerRuleTests : BattleTest
         told.arriving = [];
 
         Us.OnReEnterSet(10, BattleNet.inst.ServerTime, 0, [.. told.hand!, card.PrId], told.pile![1..]);
-        Us.TakeOver(told, 0);
+        Us.Restore(told, 0);
         Us.ProcessHandCardsAfterPlayCard(card, 1);
         World.RunSeconds(1);
 
@@ -274,7 +274,7 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal((card.PrId, 2 + victim.Cost), (told.hand![^1], told.energy));
         Assert.DoesNotContain(card.PrId, told.pile!);
 
-        Us.TakeOver(told, 0);
+        Us.Restore(told, 0);
         World.RunSeconds(5);
         Assert.Equal(2 + victim.Cost, Us.CurrentCostNum);
     }
@@ -456,7 +456,7 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal([0, 0], columns.Select(Figure));
 
         foreach (var (player, text) in told)
-            player.TakeOver(ZrStringBasedSerialize.Deserialize<PlayerNote>(text), 0);
+            player.Restore(ZrStringBasedSerialize.Deserialize<PlayerNote>(text), 0);
 
         Assert.All(before, figure => Assert.True(figure > 0));
         Assert.Equal(before, columns.Select(Figure));

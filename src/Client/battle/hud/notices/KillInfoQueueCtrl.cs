@@ -27,7 +27,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
     internal Dictionary<string, int> KillsOf(string pid) =>
         DicKillRecord.Where(record => record.Key.Pid == pid).ToDictionary(record => record.Key.Prid, record => record.Value);
 
-    internal void TakeOver(string pid, Dictionary<string, int> kills)
+    internal void Restore(string pid, Dictionary<string, int> kills)
     {
         foreach (var (prid, count) in kills)
             DicKillRecord[(pid, prid)] = count;

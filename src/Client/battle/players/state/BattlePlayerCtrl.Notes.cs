@@ -2,8 +2,8 @@ using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
 
-// Every client works out every player's hand, pile and cost for itself. One that has not been there takes over what the leading
-// client has noted.
+// Every client works out every player's hand, pile and cost for itself. One that has not been there restores them from what the
+// leading client has noted.
 public sealed partial class BattlePlayerCtrl
 {
     /// <summary>Cards and energy that fly home from the field count as if they had arrived.</summary>
@@ -33,8 +33,8 @@ public sealed partial class BattlePlayerCtrl
         ["raceSkillSeconds"] = Math.Max(0, Model.GetRaceSkillInfos()?.CooldownTimer ?? 0),
     };
 
-    /// <summary>Takes over what the lists of hand and pile do not say.</summary>
-    internal void TakeOver(PlayerNote note, float secondsAgo)
+    /// <summary>Restores what the lists of hand and pile do not say.</summary>
+    internal void Restore(PlayerNote note, float secondsAgo)
     {
         Flow.Returning.Clear();
         GetAllCard().FindAll(card => card.IsWaitToHandCards).ForEach(Flow.Recall);
@@ -51,7 +51,7 @@ public sealed partial class BattlePlayerCtrl
         CurrentMaxCostNum = note.maxEnergy;
         _recoverCostTime = Now - note.secondsSinceRefill - secondsAgo;
         _refreshNextCardTime = Now - note.secondsSinceDraw - secondsAgo;
-        BattleCostCtrl.TakeOver(note.energy);
+        BattleCostCtrl.Restore(note.energy);
         if (Rules.CostRecoverRule == "0")
             BattleCostCtrl.AddCost(CostRecoverPerSecond * secondsAgo);
         _gainedAt = BattleClock.inst.Now;
@@ -65,8 +65,8 @@ public sealed partial class BattlePlayerCtrl
 
         BoomCount = note.bombs;
         BattleCardManager.inst.SetCardsBeside(Pid, note.beside ?? []);
-        BattleStatistics.inst.TakeOver(this, note.deeds ?? [], (note.mostDeaths, note.mostDamage));
-        KillInfoQueueCtrl.inst?.TakeOver(Pid, note.kills ?? []);
+        BattleStatistics.inst.Restore(this, note.deeds ?? [], (note.mostDeaths, note.mostDamage));
+        KillInfoQueueCtrl.inst?.Restore(Pid, note.kills ?? []);
         HandCards.ForEach(card => View?.RefreshCardsData(this, card.PrId));
         View?.RefreshCardsState(this);
     }

@@ -99,7 +99,7 @@ public sealed class BattleStatistics : Component
     internal Dictionary<int, int> HitsOn(ArmyBaseModel victim) => (_dicDamageFrom.GetValueOrDefault(InfoOf(victim)) ?? [])
         .GroupBy(dealer => dealer.Key.Bid, dealer => dealer.Value.Count).ToDictionary(dealer => dealer.Key, hits => hits.Sum());
 
-    internal void TakeOver(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds, (int Deaths, int Damage) bursts)
+    internal void Restore(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds, (int Deaths, int Damage) bursts)
     {
         if (deeds.Count == Deeds)
             _deeds[player.Pid] = [.. deeds.Select(figures => new Dictionary<int, int>(figures))];
@@ -107,7 +107,7 @@ public sealed class BattleStatistics : Component
     }
 
     /// <summary>Of the hits that a unit has taken, whoever joins the battle learns only how many there were.</summary>
-    internal void TakeOver(ArmyBaseModel victim, Dictionary<int, int> hits)
+    internal void Restore(ArmyBaseModel victim, Dictionary<int, int> hits)
     {
         var dealers = _dicDamageFrom[InfoOf(victim)] = [];
         foreach (var (bid, count) in hits)

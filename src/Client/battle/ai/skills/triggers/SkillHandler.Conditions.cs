@@ -23,7 +23,7 @@ public sealed partial class SkillHandler
     public int BeAttackedTotalCount { get; private set; }
 
     /// <summary>
-    /// All these counters. A unit that this client has found in a running battle takes over what it has counted elsewhere.
+    /// All these counters. For a unit that this client has found in a running battle, they are restored.
     /// </summary>
     internal int[] Counters
     {

@@ -135,7 +135,7 @@ public sealed partial class SkillHandler : Component
     }
 
     /// <summary>Gives the unit the skills that it has on another client.</summary>
-    internal void TakeOver(Dictionary<int, float> cooldowns, List<int> spentSkills, float secondsAgo)
+    internal void Restore(Dictionary<int, float> cooldowns, List<int> spentSkills, float secondsAgo)
     {
         _SkillInfos.RemoveAll(skill => !cooldowns.ContainsKey(skill.ID));
         foreach (var (id, left) in cooldowns)

@@ -85,7 +85,7 @@ public sealed class BattleCostCtrl : Component
     }
 
     /// <summary>Takes the cost over from another client.</summary>
-    public void TakeOver(float num)
+    public void Restore(float num)
     {
         Coming = 0;
         SetCost(num);

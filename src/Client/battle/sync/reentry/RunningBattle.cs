@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A battle that this client joins while it runs. It takes over what the leading client has noted last.</summary>
+/// <summary>A battle that this client joins while it runs. It is restored from what the leading client has noted last.</summary>
 internal sealed partial class RunningBattle(ReEnterInfo state)
 {
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
@@ -42,15 +42,15 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         state.rising.Remove(bid, out var fallen) ? Rebuild(fallen.Pid, fallen.Unit, BattleNet.inst.ServerTime) : null;
 
     /// <summary>Only once the fight runs on this client, since all that may send commands.</summary>
-    public void TakeOver()
+    public void Restore()
     {
         float secondsAgo = SecondsSince(state.curTime);
         ArmyStatusManager.OnSyncGlobalId(state.field.lastStatusId);
-        TakeOverUnits(secondsAgo);
+        RestoreUnits(secondsAgo);
         foreach (var (pid, player) in Players.GetAllBattlePlayerCtrls())
         {
             if (player.Team != BattleTeam.Neutral)
-                Try(() => TakeOver(player, state.players.GetValueOrDefault(pid), secondsAgo));
+                Try(() => Restore(player, state.players.GetValueOrDefault(pid), secondsAgo));
         }
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
@@ -67,7 +67,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         state.commands.ForEach(command => BattleNet.inst.CatchUp(BaseBattleCmd.Parse(command, bridgeStart: 0)!));
 
     /// <summary>
-    /// The note comes from another client. What of it cannot be read or taken over is logged, and takes nothing else with it.
+    /// The note comes from another client. What of it cannot be read or restored is logged, and takes nothing else with it.
     /// </summary>
     internal static void Try(Action step)
     {
@@ -85,7 +85,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
 
-    private void TakeOverUnits(float secondsAgo)
+    private void RestoreUnits(float secondsAgo)
     {
         var units = (state.field.units ?? [])
             .Select(note => (Note: note, Unit: ArmyManager.inst.GetArmyWithBid(note.bid, onlyAlive: true)!))
@@ -98,7 +98,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         if (units.Count > 0
             && state.players.Any(player => player.Value.raceSkill != Players.GetModelByPid(player.Key)?.RaceSkillId))
             Happen(units[0].Unit, AffectEventType.ExchangeCrystalSkill, "");
-        units.ForEach(pair => Try(() => TakeOver(pair.Unit, pair.Note)));
+        units.ForEach(pair => Try(() => Restore(pair.Unit, pair.Note)));
 
         // Who is still arriving will begin its auras by itself.
         units.FindAll(pair => pair.Unit.IsProcessReEnter).ForEach(pair => pair.Unit.skillHandler.RestoreAuras());
@@ -106,12 +106,12 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
         foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
             BringBackFallen(bid)?.ctrl.Rise();
 
-        void TakeOver(ArmyBaseModel unit, UnitNote note)
+        void Restore(ArmyBaseModel unit, UnitNote note)
         {
-            unit.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
-            unit.skillHandler.TakeOver(note.cooldowns ?? [], note.spentSkills ?? [], secondsAgo);
+            unit.StatusManager.Restore(note.statuses ?? new(), secondsAgo);
+            unit.skillHandler.Restore(note.cooldowns ?? [], note.spentSkills ?? [], secondsAgo);
             unit.Past = note.past!;
-            BattleStatistics.inst.TakeOver(unit, note.hits ?? []);
+            BattleStatistics.inst.Restore(unit, note.hits ?? []);
             if (note.secondsToLive > 0)
                 Happen(unit, AffectEventType.AfterTimeDestroySelf,
                     ArmyStatus.AmountText(Math.Max(note.secondsToLive - secondsAgo, 0.1f)));
@@ -128,7 +128,7 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             new ArmyStatus { casterData = unit.ConvertToCasterData(), eventType = what, affectParam = parameter });
     }
 
-    private void TakeOver(BattlePlayerCtrl player, PlayerNote? note, float secondsAgo)
+    private void Restore(BattlePlayerCtrl player, PlayerNote? note, float secondsAgo)
     {
         player.ChangeCardCostByEvent_SubCostByArmyCount();
         bool isTold = player.Pid == Players.ViewPlayer && state.handCards.Count + state.cardsOrder.Count > 0;
@@ -149,8 +149,8 @@ internal sealed partial class RunningBattle(ReEnterInfo state)
             player.OnReEnterSet(cost, state.beginFightTime, bossSkillSeconds, hand, pile);
         if (note == null)
             return;
-        player.Model.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
-        player.TakeOver(note, secondsAgo);
+        player.Model.StatusManager.Restore(note.statuses ?? new(), secondsAgo);
+        player.Restore(note, secondsAgo);
     }
 
     /// <summary>
