@@ -179,10 +179,10 @@ public sealed partial class BattleFieldController
         Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, IsLive, null);
         Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, IsLive, () =>
         {
-            if (StageBattleId == "1001" && GuideSystem.GetInstance().JudgeIsNeedGuide(1, 6))
-                CameraCtrl.LookAtCrystalForGuide(1, RequestConfirmBeginFight);
-            else if (StageBattleId == "1002")
-                CameraCtrl.LookAtCrystalForGuide(23, RequestConfirmBeginFight);
+            if (StageBattleId == Lessons.FirstBattle && GuideSystem.GetInstance().JudgeIsNeedGuide(Lessons.FirstGuide, 6))
+                CameraCtrl.LookAtCrystalForGuide(Lessons.FirstGuide, RequestConfirmBeginFight);
+            else if (StageBattleId == Lessons.SecondBattle)
+                CameraCtrl.LookAtCrystalForGuide(Lessons.SecondGuide, RequestConfirmBeginFight);
             else
                 RequestConfirmBeginFight();
         });

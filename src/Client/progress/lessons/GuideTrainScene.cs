@@ -11,7 +11,7 @@ public sealed class GuideTrainScene : ZrBaseScene
     internal const string Folder = "BuildOut/SceneTemplates/GuideTrain/";
 
     private const string LastVisitKey = "LastGuideTrainId", NoVisit = "-1";
-    private const int FirstGuide = 1, WelcomeStep = 4, ClickStep = 5;
+    private const int WelcomeStep = 4, ClickStep = 5;
 
     public SceneObject ItemParent = null!, SliderParent = null!, BackBtn = null!;
     public RawImage PageBg = null!;
@@ -136,12 +136,12 @@ public sealed class GuideTrainScene : ZrBaseScene
         var guides = GuideSystem.GetInstance();
         guides.InitGuideData(() =>
         {
-            if (guides.JudgeIsNeedGuide(FirstGuide, WelcomeStep))
+            if (guides.JudgeIsNeedGuide(Lessons.FirstGuide, WelcomeStep))
                 Show(WelcomeStep, _ => Show(ClickStep, null));
         });
 
         void Show(int step, ZrCallBackInt? then) =>
-            guides.ShowGuide(FirstGuide, step, then, isShowSimpleDialog: step == ClickStep, asker: this);
+            guides.ShowGuide(Lessons.FirstGuide, step, then, isShowSimpleDialog: step == ClickStep, asker: this);
     }
 
     private IEnumerator ShowProgress(Slider? filling)

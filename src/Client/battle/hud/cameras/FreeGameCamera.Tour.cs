@@ -5,7 +5,7 @@ namespace BattleLogic;
 // The tutorial's tours before a fight. A step that is not due is passed over, so a tour always comes to its end.
 public sealed partial class FreeGameCamera
 {
-    private const int FirstBattleGuide = 1, TrainingGuide = 22, CrystalGuide = 23;
+    private const int TrainingGuide = 22;
 
     public void LookAtCrystalForGuide(int guideId, ZrCallBackVoid? callback) => StartTask(Tour(guideId, callback));
 
@@ -14,24 +14,24 @@ public sealed partial class FreeGameCamera
 
     private IEnumerator Tour(int guideId, ZrCallBackVoid? callback)
     {
-        if (guideId == FirstBattleGuide)
+        if (guideId == Lessons.FirstGuide)
             yield return ShowBothCamps();
         else if (guideId == TrainingGuide)
             yield return ShowOwnCamp();
-        else if (guideId == CrystalGuide)
-            yield return Step(CrystalGuide, 0);
+        else if (guideId == Lessons.SecondGuide)
+            yield return Step(Lessons.SecondGuide, 0);
         callback?.Invoke();
     }
 
     private IEnumerator ShowBothCamps()
     {
         yield return LeanTowards(300);
-        yield return Step(FirstBattleGuide, 6, ArmyHelper.GetFriendBoss(CardFaction.Local), isSimple: false);
+        yield return Step(Lessons.FirstGuide, 6, ArmyHelper.GetFriendBoss(CardFaction.Local), isSimple: false);
         LightOwnCells(true);
-        yield return Step(FirstBattleGuide, 7, isSimple: false);
+        yield return Step(Lessons.FirstGuide, 7, isSimple: false);
         LightOwnCells(false);
         yield return LeanTowards(-700);
-        yield return Step(FirstBattleGuide, 8, ArmyHelper.GetEnemyBoss(CardFaction.Local), isSimple: false);
+        yield return Step(Lessons.FirstGuide, 8, ArmyHelper.GetEnemyBoss(CardFaction.Local), isSimple: false);
         LookAtBattleCenter();
         var page = PicGuideDialogCtrl.Show(PicGuideType.BattleFiled, null);
         yield return Wait.Until(() => page == null);

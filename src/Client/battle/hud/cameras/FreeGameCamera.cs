@@ -145,7 +145,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
         _sideYaw = FieldSwitches.Number("BattleSideViewAngleX") ?? 90;
         if (BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1)
             _originalFov = CameraFovOfNoInScroll = TwoAgainstOneFov;
-        _isSide = Cookie.GetPublic("ViewMode") is null or "" or "side" || GuideSystem.GetInstance().CurrentGuideId == 1;
+        _isSide = Cookie.GetPublic("ViewMode") is null or "" or "side"
+            || GuideSystem.GetInstance().CurrentGuideId == Lessons.FirstGuide;
     }
 
     // The opening clip's first pose stands until the clip plays; the base would put the camera elsewhere.

@@ -212,19 +212,19 @@ public partial class BattleFieldUIController : Component
         static UIRect AreaOf(Component part) => part.Transform.Parent!.SceneObject.Get<UIRect>()!;
     }
 
-    /// <summary>One stage of the tutorial explains the hand as soon as it is there, while the battle waits.</summary>
+    /// <summary>The last lesson explains the hand as soon as it is there, while the battle waits.</summary>
     private static void ShowStartGuide()
     {
-        const string stage = "1004", pauseTag = "PAUSE_BY_CardGuide";
-        if (BattleFieldController.inst?.StageBattleId != stage)
+        const string pauseTag = "PAUSE_BY_CardGuide";
+        if (BattleFieldController.inst?.StageBattleId != Lessons.LastBattle)
             return;
         GuideSystem.GetInstance().InitGuideData(() =>
         {
-            // After the lessons this number belongs to a guide of the story, which has no such step.
-            if (GuideSystem.GetInstance().DicGuideData?.GetValueOrDefault(13)?.ContainsKey(2) != true)
+            // The guide of the story with the same number has no such step.
+            if (GuideSystem.GetInstance().DicGuideData?.GetValueOrDefault(Lessons.LastGuide)?.ContainsKey(2) != true)
                 return;
             BattleTimeScaleManager.inst.PauseByTag(pauseTag, true);
-            GuideSystem.GetInstance().ShowGuide(13, 2, _ => Resume(), Resume, null, true, false);
+            GuideSystem.GetInstance().ShowGuide(Lessons.LastGuide, 2, _ => Resume(), Resume, null, true, false);
         });
 
         static void Resume() => BattleTimeScaleManager.inst.PauseByTag(pauseTag, false);

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Progress;
 
 namespace BattleLogic;
 
@@ -6,7 +7,6 @@ namespace BattleLogic;
 public sealed class BattleSkillItemCtrl : Component
 {
     private const string GlowTemplate = "BuildOut/Art/Effect_Q38/ef_ui_zhongzjn.prefab";
-    private const string TutorialBattle = "1004";
 
     /// <summary>The skill that the crystal pays for with its own life, and the affect that names the price.</summary>
     private const int BloodSkill = 2, BloodPrice = 252;
@@ -29,7 +29,7 @@ public sealed class BattleSkillItemCtrl : Component
     {
         _player = player;
         SkillInfo = skillInfo;
-        if (BattleFieldController.inst?.StageBattleId == TutorialBattle && player.Faction == CardFaction.Local)
+        if (BattleFieldController.inst?.StageBattleId == Lessons.LastBattle && player.Faction == CardFaction.Local)
             SceneObject.Tag = "MarkObject";
         ZrResourcesHelper.LoadTextureToRawImage(_skillImg, "SkillIcons/" + skillInfo.skBase?.sIcon);
     }
