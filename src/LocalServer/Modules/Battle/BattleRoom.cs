@@ -38,6 +38,9 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
     /// <summary>Its card plays have gone into the robots' statistics.</summary>
     public bool ArePlaysCounted { get; set; }
 
+    /// <summary>How the player of a story battle fought. Null until the client has told.</summary>
+    public Performance? Performance { get; set; }
+
     public IEnumerable<Commander> Present => commanders.Where(commander => commander.IsPresent);
 
     internal Chronicle Chronicle { get; } = new();
