@@ -123,7 +123,8 @@ public sealed partial class GuideSystem : IDisposable
             return;
         }
 
-        BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(null, false, true, true);
+        BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(
+            null, isHideAreaIndicator: false, isOtherSystem: true, isBack: true);
         CurrentGuideId = guideId;
         CurrentGuideStep = step;
         IsInGuide = IsInGuideProcess = true;

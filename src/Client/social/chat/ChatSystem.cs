@@ -122,7 +122,11 @@ public sealed partial class ChatSystem : Component
             return null;
         if (_byId.TryGetValue(record.id, out var old))
             ChatDataList.Remove(old);
-        ChatDataList.Insert(~ChatDataList.BinarySearch(record, ChatBaseData.InOrder), _byId[record.id] = record);
+        _byId[record.id] = record;
+
+        // No two records are equal, so what the search gives is the complement of the place.
+        int place = ~ChatDataList.BinarySearch(record, ChatBaseData.InOrder);
+        ChatDataList.Insert(place, record);
         if (record is ChatVsData { IsOwn: true } challenge)
             Follow(challenge);
         return record;

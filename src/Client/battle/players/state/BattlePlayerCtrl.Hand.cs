@@ -97,7 +97,7 @@ public sealed partial class BattlePlayerCtrl
     {
         if (SceneObject.Get<ManualCardsPlayCtrl>() is not { } manual)
             return;
-        manual.CancelPlayCard(null, false, true, true);
+        manual.CancelPlayCard(null, isHideAreaIndicator: false, isOtherSystem: true, isBack: true);
         manual.ClearManualDatas();
     }
 

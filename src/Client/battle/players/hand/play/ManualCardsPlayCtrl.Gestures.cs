@@ -128,7 +128,7 @@ public sealed partial class ManualCardsPlayCtrl
     private void HandleonDropPointEnterEvent(PointerEventData eventData)
     {
         if (IconOn(eventData.pointerDrag) is { } icon)
-            CancelPlayCard(GetData(icon), true, false, false);
+            CancelPlayCard(GetData(icon), isHideAreaIndicator: true, isOtherSystem: false, isBack: false);
     }
 
     private void HandleonDropPointExitEvent(PointerEventData eventData)
@@ -155,7 +155,7 @@ public sealed partial class ManualCardsPlayCtrl
                 return;
             }
         }
-        CancelPlayCard(null, true, false, true);
+        CancelPlayCard(null, isHideAreaIndicator: true, isOtherSystem: false, isBack: true);
     }
 
     private void HandleEndDrag(PointerEventData eventData)
@@ -187,7 +187,7 @@ public sealed partial class ManualCardsPlayCtrl
 
         if (icon.IsSelected)
         {
-            CancelPlayCard(data, true, false, true);
+            CancelPlayCard(data, isHideAreaIndicator: true, isOtherSystem: false, isBack: true);
             return;
         }
         _isCancelByOtherSystem = false;

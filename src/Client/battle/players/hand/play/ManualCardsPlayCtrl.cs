@@ -86,7 +86,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (!IsHoldingCard)
             return false;
-        CancelPlayCard(null, true, true, true);
+        CancelPlayCard(null, isHideAreaIndicator: true, isOtherSystem: true, isBack: true);
         return true;
     }
 
@@ -124,11 +124,11 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     protected override void OnFocus(bool hasFocus)
     {
         if (!hasFocus)
-            CancelPlayCard(null, true, false, true);
+            CancelPlayCard(null, isHideAreaIndicator: true, isOtherSystem: false, isBack: true);
     }
 
     private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) =>
-        CancelPlayCard(null, true, false, true);
+        CancelPlayCard(null, isHideAreaIndicator: true, isOtherSystem: false, isBack: true);
 
     /// <summary>Whether the player may handle cards now.</summary>
     private bool JudgeIsCanOperationCard(PointerEventData eventData) =>

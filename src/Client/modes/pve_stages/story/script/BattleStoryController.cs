@@ -84,7 +84,8 @@ public sealed partial class BattleStoryController : Component
         if (story.HasDialogue || story.mIsPauseStory)
         {
             HaltUnits();
-            Field.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(null, false, true, true);
+            Field.ManualCardPlayCtrl.OrNull()?.CancelPlayCard(
+                null, isHideAreaIndicator: false, isOtherSystem: true, isBack: true);
         }
         Pause(story, true);
 
