@@ -6,8 +6,8 @@ namespace Arvenhold.LocalServer;
 public static class TimeToReturn
 {
     /// <summary>
-    /// Whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. A running fight
-    /// between people goes on, but no robot spends their cards. The clients' GameSession and BattlePlayerManager count on it.
+    /// Whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. Only a running fight
+    /// between people goes on without them. The clients' GameSession counts on it.
     /// </summary>
     public static readonly TimeSpan ToTheGame = TimeSpan.FromSeconds(10);
 

@@ -43,7 +43,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     public bool IsInLogin { get; private set; }
 
     /// <summary>The player came here by logging out. For scripts only.</summary>
-    public bool IsLogoutFromGame => sceneData.objParam is true;
+    public bool _isLogoutFromGame => sceneData.objParam is true;
 
     private static string ExhibitionId => ConfigSystem.GetInstance().GetValueByKey("StageIdForBattleShow") ?? "";
 

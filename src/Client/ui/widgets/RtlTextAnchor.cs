@@ -12,7 +12,7 @@ public sealed class RtlTextAnchor : Component
     {
         if (isRightToLeft)
         {
-            _ownAlign = _ownAlign ?? label.Align;
+            _ownAlign ??= label.Align;
             label.Align = ArabicTextAnchor;
         }
         else if (_ownAlign is { } own)

@@ -89,7 +89,7 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
         if (++_playedCardCount > _bpCtrl.HandCards.Count + _bpCtrl.StackCards.Count)
         {
             _playedCardCount = 1;
-            _testCardRound = _testCardRound + 1;
+            _testCardRound++;
         }
         if (_testCardRound < BattleTestOptions.instance.TestRound)
             return;

@@ -23,7 +23,7 @@ public static class ArmyFrameBuffer
     public static void MarkDirty()
     {
         _bufferDirty = true;
-        Version = Version + 1;
+        Version++;
     }
 
     public static void ClearBuffers()

@@ -19,7 +19,7 @@ public sealed class PassedStageBattlePageCtrl : Component
             ShowBattles, error => AlertManager.Show(error));
     }
 
-    /// <summary>A click anywhere on a battle that has been won fights its own foe again, even where a robber sits.</summary>
+    /// <summary>A click anywhere on a battle that has been won enters it as its button does, but names no robber.</summary>
     public void OnClickPassedBattleItem(PassedStageBattleData? data)
     {
         if (data is { StageBattleId: not "" })

@@ -86,7 +86,7 @@ public partial class ZrGridLayoutGroup
         {
             if (constraint == Constraint.FixedRowCount && i > 0 && i % DisplayItemCount == 0)
             {
-                row = row + 1;
+                row++;
                 slot = 0;
             }
             if (slot == FixedIndex && _hasShownFixed)
