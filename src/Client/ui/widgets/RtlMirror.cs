@@ -58,5 +58,14 @@ public sealed class RtlMirror : Component
         rect.AnchoredPosition *= new Vector2(-1, 1);
     }
 
-    private static Alignment Mirrored(Alignment align) => align + 2 * (1 - (int)align % 3);
+    private static Alignment Mirrored(Alignment align) => align switch
+    {
+        Alignment.TopLeft => Alignment.TopRight,
+        Alignment.Left => Alignment.Right,
+        Alignment.BottomLeft => Alignment.BottomRight,
+        Alignment.TopRight => Alignment.TopLeft,
+        Alignment.Right => Alignment.Left,
+        Alignment.BottomRight => Alignment.BottomLeft,
+        _ => align,
+    };
 }
