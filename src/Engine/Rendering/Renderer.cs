@@ -12,19 +12,6 @@ public abstract class Renderer : Component
     private Surface[] _surfaces = [];
     private Material? _ownMaterial;
     private MaterialProperties? _overrides;
-    private Action<bool>? _visibilityChanged;
-    private bool _wasVisible;
-
-    /// <summary>Raised with false when no camera sees the renderer any more, and with true when one does again.</summary>
-    public event Action<bool> VisibilityChanged
-    {
-        add
-        {
-            _visibilityChanged += value;
-            Stage.Current.Watch(this);
-        }
-        remove => _visibilityChanged -= value;
-    }
 
     /// <summary>One material for each sub-mesh; the last serves for any further ones.</summary>
     public Material[] SharedMaterials
@@ -83,21 +70,6 @@ public abstract class Renderer : Component
     /// <summary>The box around what is drawn, in world space.</summary>
     public abstract Box Bounds { get; }
 
-    /// <summary>Whether it is switched on and lies in the view of a camera that draws its layer.</summary>
-    public bool IsVisible
-    {
-        get
-        {
-            if (!IsActiveAndEnabled) return false;
-            var bounds = Bounds;
-            foreach (var camera in Stage.Current.Cameras)
-            {
-                if (camera.Sees(SceneObject.Layer) && View.Of(camera).MaySee(bounds.Center, bounds.Size / 2)) return true;
-            }
-            return false;
-        }
-    }
-
     internal int StageIndex { get; set; } = -1;
 
     /// <summary>The number of the last picture in which a canvas took this renderer away from the cameras.</summary>
@@ -110,13 +82,6 @@ public abstract class Renderer : Component
         if (subMesh >= _surfaces.Length) Array.Resize(ref _surfaces, subMesh + 1);
         _surfaces[subMesh].Refresh(MaterialOf(subMesh), _overrides);
         return ref _surfaces[subMesh];
-    }
-
-    internal void NoticeVisibility()
-    {
-        if (_visibilityChanged == null || IsVisible == _wasVisible) return;
-        _wasVisible = !_wasVisible;
-        Listeners.Raise(_visibilityChanged, _wasVisible);
     }
 
     protected override void OnEnabled() => Stage.Current.Add(this);

@@ -6,11 +6,14 @@ internal readonly record struct LooseMesh(Mesh Mesh, int SubMesh, Matrix4x4 Loca
 internal sealed class Stage
 {
     private readonly List<LooseMesh> _looseMeshes = [];
-    private readonly List<Renderer> _watched = [];
     private readonly List<Camera> _notified = [];
     private int _looseFrame;
 
-    private Stage() => World.Current.On(FrameStage.Drawing, NoticeVisibility);
+    /// <summary>Where nothing is drawn, a frame counts as drawn at that stage.</summary>
+    private Stage() => World.Current.On(FrameStage.Drawing, () =>
+    {
+        if (Graphics.Device == null) NoticeDrawn();
+    });
 
     public static Stage Current => World.Single<Stage>();
 
@@ -55,23 +58,11 @@ internal sealed class Stage
         renderer.StageIndex = -1;
     }
 
-    public void Watch(Renderer renderer)
-    {
-        if (!_watched.Contains(renderer)) _watched.Add(renderer);
-    }
-
     /// <summary>Tells the cameras' listeners that the frame is drawn; they may switch cameras meanwhile.</summary>
     public void NoticeDrawn()
     {
         _notified.AddRange(Cameras);
         foreach (var camera in _notified) camera.RaiseDrawn();
         _notified.Clear();
-    }
-
-    private void NoticeVisibility()
-    {
-        _watched.RemoveAll(static renderer => renderer == null);
-        for (var i = 0; i < _watched.Count; i++) _watched[i].NoticeVisibility();
-        if (Graphics.Device == null) NoticeDrawn();
     }
 }

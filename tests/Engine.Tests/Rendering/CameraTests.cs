@@ -74,24 +74,6 @@ public sealed class CameraTests : WorldTest
         Assert.InRange(card.Position.Y, 1, camera.Transform.Position.Y);
     }
 
-    [Fact]
-    public void ARendererTellsWhenNoCameraSeesItAnyMore()
-    {
-        var renderer = Instantiate(Battle).GetInChildren<MeshRenderer>()!;
-        var notices = new List<bool>();
-        renderer.VisibilityChanged += notices.Add;
-
-        World.RunFrames(2);
-        renderer.Transform.Position = new Vector3(500, 0, 0);
-        World.RunFrames(2);
-        renderer.Transform.Position = Vector3.Zero;
-        World.RunFrames(2);
-        renderer.SceneObject.Layer = Layers.UI;
-        World.RunFrames(2);
-
-        Assert.Equal([true, false, true, false], notices);
-    }
-
     [Theory]
     [InlineData(3840, 2160, 0, 0, 2)]
     [InlineData(1280, 1024, 0, 152, 2f / 3)]

@@ -31,12 +31,12 @@ public sealed class ModelTests : WorldTest
         WriteFigure(hasSkin: true);
         var figure = Assets.Load<Template>("Figure")!.Instantiate();
         var sleeve = figure.Child("Sleeve")!.Get<BodyRenderer>()!;
-        Assert.True(Vector3.Distance(Vector3.Zero, sleeve.BakePose().Vertices[0].Position) < 0.001f);
+        Assert.True(Vector3.Distance(Vector3.Zero, sleeve.Mesh!.Vertices[0].Position) < 0.001f);
 
         figure.Get<ClipPlayer>()!.Play("raise");
         World.RunSeconds(1.1);
 
-        Assert.True(Vector3.Distance(new Vector3(-2, -2, 0), sleeve.BakePose().Vertices[0].Position) < 0.001f);
+        Assert.True(Vector3.Distance(new Vector3(-2, -2, 0), sleeve.Mesh!.Vertices[0].Position) < 0.001f);
     }
 
     [Theory]

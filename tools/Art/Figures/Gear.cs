@@ -93,10 +93,6 @@ public static class Gear
                 (.28, -.1, -.06), (0, -.15, 0), (0, 0, 0));
     }
 
-    public static void PaperWing(this Carver wing, Paint paper, Paint underside) => wing
-        .Sheet(paper, (0, 0, .3), (.5, .42, .26), (1.15, .75, -.1), (.45, .3, -.02), (0, .04, 0))
-        .Sheet(underside, (0, 0, -.3), (0, .04, 0), (.45, .3, -.02), (1.15, .75, -.1), (.52, .4, -.34));
-
     public static void FoldingFan(this Carver hand, Paint paper, Paint rim)
     {
         var rib = hand.At(0, 0, .08).Fan(6, 21);

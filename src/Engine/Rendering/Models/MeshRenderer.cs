@@ -34,16 +34,4 @@ public class MeshRenderer : Renderer
 public sealed class BodyRenderer : MeshRenderer
 {
     private protected override string DefaultShader => "Q38/BattleUnitStandard";
-
-    /// <summary>A new mesh of the present pose with the part's scale applied: place it by position and rotation alone.</summary>
-    public Mesh BakePose()
-    {
-        var pose = new Mesh();
-        if (Mesh == null) return pose;
-        var scale = Transform.LocalToWorld * Matrix4x4.CreateTranslation(-Transform.Position)
-            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
-        var parts = Enumerable.Range(0, Mesh.SubMeshCount).Select(i => new MeshPart(Mesh, i, scale));
-        pose.Combine([.. parts], mergeSubMeshes: false);
-        return pose;
-    }
 }
