@@ -119,7 +119,7 @@ public abstract class Benchmark
         for (int i = 0; i < times; i++)
         {
             var cost = run();
-            total = total + cost;
+            total += cost;
             worst = Math.Max(worst, cost.Milliseconds);
         }
 

@@ -42,8 +42,8 @@ public sealed class LegendsBenchmark : Benchmark
                 hall.Fight(legend.Id, change);
                 BattleFieldEventController.BattleStop += (end, _, _) => result = end;
                 fight.PlayOut();
-                wins = wins + (result == BattleResult.Victory ? 1 : 0);
-                seconds = seconds + BattleFieldController.DurationTime;
+                wins += result == BattleResult.Victory ? 1 : 0;
+                seconds += BattleFieldController.DurationTime;
                 fight.Leave();
             }
 

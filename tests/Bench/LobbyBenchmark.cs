@@ -67,6 +67,6 @@ public sealed class LobbyBenchmark : Benchmark
     {
         double frame = RunClientFrame();
         _longestFrame = Math.Max(_longestFrame, frame);
-        _work = _work + frame;
+        _work += frame;
     }
 }

@@ -61,7 +61,7 @@ public sealed class SoundBenchmark : Benchmark
         for (int frame = 0; frame < Frames; frame++)
         {
             double taken = Milliseconds(() => World.Current.RunFrames());
-            total = total + taken;
+            total += taken;
             worst = Math.Max(worst, taken);
         }
         Report("voices mixed", Sound.HeardCount, "voices");

@@ -173,7 +173,7 @@ public sealed class GreedTests : ShopperTest
         {
             trade(turn);
             var after = Wealth;
-            gains = gains + (after.CompareTo(before) > 0 ? 1 : 0);
+            gains += after.CompareTo(before) > 0 ? 1 : 0;
             before = after;
         }
         return gains;

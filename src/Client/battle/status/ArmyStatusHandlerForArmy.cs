@@ -78,7 +78,7 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
             case DamageType.Recover:
                 // Only a revival raises the fallen.
                 status.attriChangeType = AttributeChangeType.Add;
-                status.dontRequest = status.dontRequest || Unit.IsDead;
+                status.dontRequest |= Unit.IsDead;
                 break;
             case DamageType.Revive:
                 Rewrite(status, AttributeChangeType.Add, Unit.ctrl.OnProcessRecoverBeforeRequest(caster, change));

@@ -17,7 +17,7 @@ public class Zr2DMapNode : UIComponent
     public void MarkVisibility(bool isVisible)
     {
         _applied = false;
-        _visible = _visible || isVisible;
+        _visible |= isVisible;
     }
 
     public bool IsMarkedVisible() => !_applied && _visible;

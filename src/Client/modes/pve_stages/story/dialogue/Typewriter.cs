@@ -13,12 +13,12 @@ public static class Typewriter
         {
             if (IsTag(next, ClosingTag.Length))
             {
-                next = next + ClosingTag.Length;
+                next += ClosingTag.Length;
                 isColoured = false;
             }
             else if (IsTag(next, OpeningTagLength))
             {
-                next = next + OpeningTagLength;
+                next += OpeningTagLength;
                 isColoured = true;
             }
             else
