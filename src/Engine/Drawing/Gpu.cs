@@ -10,38 +10,21 @@ internal sealed class Gpu
     private const int PreloadVerticesPerFrame = 4_000;
     private const int TrianglesPerFlush = 40_000;
 
-    /// <summary>When so many are given up at once, a screen or a battle has ended.</summary>
-    private const int ResourcesOfAScreen = 10;
-
-    /// <summary>
-    /// What a screen or a battle leaves is where the next one finds its memory soonest, so it is kept until that one is there.
-    /// </summary>
-    private const double SecondsToSettle = 5;
-
     /// <summary>
     /// Up to here, sprites that are painted at twice their logical size are drawn from their halved copies, unless they are
     /// enlarged by more than a quarter.
     /// </summary>
     private const int SmallPictureHeight = 810;
 
-    /// <summary>Enough for a screen grab.</summary>
-    private const int UnannouncedBytes = 9 << 20, LeastUnannouncedBytes = 1 << 20;
-
     private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
     private readonly Queue<(Mesh Mesh, Task<GpuMesh.Sorted> Sorting)> _meshPreloads = new();
     private readonly List<WeakReference<Texture>> _spared = [];
-    private WarmMemory? _unannounced;
-    private bool _hasFreePages;
-    private double _lastLoad;
 
     public Gpu(GL gl)
     {
         Gl = gl;
         IsSoftware = Describe().IsSoftware;
-        if (IsSoftware) RendererMemory.KeepFreedPages();
-
-        // The game's start leaves some, as a closed screen does.
-        _hasFreePages = IsSoftware;
+        Memory = new RendererMemory(IsSoftware);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).
@@ -50,6 +33,7 @@ internal sealed class Gpu
 
     public GL Gl { get; }
     public bool IsSoftware { get; }
+    public RendererMemory Memory { get; }
     public ConcurrentQueue<GpuResource> Garbage { get; } = new();
     public int LiveResources { get; set; }
 
@@ -76,7 +60,7 @@ internal sealed class Gpu
     public bool HasPreloads => _preloads.Count + _meshPreloads.Count > 0;
 
     public void Preload(Texture texture) =>
-        _preloads.Enqueue((texture, IsSoftware ? WarmMemory.Take(GpuTexture.BytesOf(texture, SparesDetail)) : null));
+        _preloads.Enqueue((texture, Memory.Find(GpuTexture.BytesOf(texture, SparesDetail))));
 
     public void Preload(Mesh mesh) =>
         _meshPreloads.Enqueue((mesh, SideThreads.Run(() => new GpuMesh.Sorted(mesh, sortsPieces: true))));
@@ -87,7 +71,6 @@ internal sealed class Gpu
         FreeGarbage();
         FitDetail();
         PreloadMeshes();
-        if (IsSoftware) _unannounced ??= WarmMemory.Take(UnannouncedBytes);
 
         var budget = PreloadBytesPerFrame;
         while (budget > 0 && _preloads.TryPeek(out var next) && next.Texture.IsDecoded && next.Memory is not { IsReady: false })
@@ -110,20 +93,6 @@ internal sealed class Gpu
         var copy = (GpuTexture)(texture.DeviceCopy ??= MakeCopyOf(texture));
         copy.Refresh(texture);
         return copy;
-    }
-
-    /// <summary>
-    /// Until the result is disposed, even a big picture gets memory that was used before, as far as there is any: for what nobody
-    /// has announced, some is kept here.
-    /// </summary>
-    public RendererMemory.HeapTime MakeRoomFor(long bytes)
-    {
-        if (bytes >= LeastUnannouncedBytes && _unannounced is { IsReady: true })
-        {
-            _unannounced.Free();
-            _unannounced = null;
-        }
-        return RendererMemory.KeepInHeap();
     }
 
     /// <summary>
@@ -233,11 +202,7 @@ internal sealed class Gpu
     {
         var before = LiveResources;
         for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
-        if (IsSoftware && before - LiveResources >= ResourcesOfAScreen) _hasFreePages = true;
-        if (HasPreloads || Assets.IsLoading) _lastLoad = Clock.RealTime;
-        if (!_hasFreePages || Clock.RealTime < _lastLoad + SecondsToSettle) return;
-        _hasFreePages = false;
-        RendererMemory.GiveFreePagesBack();
+        Memory.KeepHouse(before - LiveResources, isLoading: HasPreloads || Assets.IsLoading);
     }
 
     private void PreloadMeshes()
@@ -265,7 +230,7 @@ internal sealed class Gpu
     {
         if (SparesDetail && texture.HasSpareDetail) _spared.Add(new WeakReference<Texture>(texture));
         memory?.Free();
-        using var heap = MakeRoomFor(memory == null ? GpuTexture.BytesOf(texture, SparesDetail) : 0);
+        using var heap = Memory.MakeRoomFor(memory == null ? GpuTexture.BytesOf(texture, SparesDetail) : 0);
         return new GpuTexture(this, texture);
     }
 

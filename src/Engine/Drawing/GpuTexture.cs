@@ -107,7 +107,7 @@ internal sealed unsafe class GpuTexture : GpuResource
     public void AddDepthBuffer(Gpu gpu)
     {
         if (_depthBuffer != 0) return;
-        using var heap = gpu.MakeRoomFor(Bytes);
+        using var heap = gpu.Memory.MakeRoomFor(Bytes);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         _depthBuffer = MultisampleBuffer.Attach(Gl, FramebufferAttachment.DepthAttachment, _width, _height, samples: 0);
     }

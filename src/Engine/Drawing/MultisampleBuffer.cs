@@ -16,7 +16,7 @@ internal sealed class MultisampleBuffer : GpuResource
         Framebuffer = Gl.GenFramebuffer();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         var supported = (uint)Math.Min(samples, Gl.GetInteger(GLEnum.MaxSamples));
-        using var heap = gpu.MakeRoomFor(2L * width * height * supported * sizeof(int));
+        using var heap = gpu.Memory.MakeRoomFor(2L * width * height * supported * sizeof(int));
         _color = Attach(Gl, FramebufferAttachment.ColorAttachment0, (uint)width, (uint)height, supported);
         _depth = Attach(Gl, FramebufferAttachment.DepthAttachment, (uint)width, (uint)height, supported);
     }

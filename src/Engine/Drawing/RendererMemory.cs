@@ -1,61 +1,70 @@
-using System.Runtime.InteropServices;
-
 namespace Arvenhold.Engine.Drawing;
 
 /// <summary>
-/// A software renderer takes and frees several megabytes in every frame. The C library may hand them back to the system each
-/// time, which then has to clear new pages for the next frame: half of a frame's time, in some starts and not in others.
+/// A software renderer takes its pictures' memory from the C library, on the frames' thread. What was never used before, or was
+/// handed back to the system, has to be found page by page, which takes many times as long as the clearing. So it is found ahead,
+/// and kept while the next frame or screen may need it. For other renderers and libraries all this does nothing.
 /// </summary>
-internal static unsafe class RendererMemory
+internal sealed class RendererMemory
 {
-    private const int TrimThreshold = -1, MapThreshold = -3, MostMaps = -4;
+    /// <summary>A smaller picture's memory is found within a millisecond.</summary>
+    private const int LeastBytes = 1 << 18;
 
-    /// <summary>Larger than what a frame takes and frees, smaller than a big picture.</summary>
-    private const int PictureBytes = 1 << 20;
+    /// <summary>Enough for a screen grab.</summary>
+    private const int UnannouncedBytes = 9 << 20, LeastUnannouncedBytes = 1 << 20;
 
-    /// <summary>As the C library sets it itself.</summary>
-    private const int UsualMaps = 1 << 16;
+    /// <summary>When so many are given up at once, a screen or a battle has ended.</summary>
+    private const int ResourcesOfAScreen = 10;
 
-    private static readonly delegate* unmanaged<int, int, int> SetOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
+    /// <summary>
+    /// What a screen or a battle leaves is where the next one finds its memory soonest, so it is kept until that one is there.
+    /// </summary>
+    private const double SecondsToSettle = 5;
 
-    /// <summary>Other C libraries have no such settings.</summary>
-    public static bool IsTunable => SetOption != null;
+    private readonly bool _isOfUse;
+    private WarmMemory? _unannounced;
+    private bool _hasFreePages;
+    private double _lastLoad;
 
-    /// <summary>Lets the process keep what it has freed. Comes before the first frame.</summary>
-    public static void KeepFreedPages()
+    public RendererMemory(bool isSoftware)
     {
-        if (SetOption == null) return;
-        SetOption(TrimThreshold, 1 << 30);
-        // Pictures come and go with the screens, so what they took does go back to the system.
-        SetOption(MapThreshold, PictureBytes);
+        _isOfUse = isSoftware && LibraryHeap.IsTunable;
+        if (_isOfUse) LibraryHeap.KeepFreedPages();
+
+        // The game's start leaves some, as a closed screen does.
+        _hasFreePages = _isOfUse;
     }
 
-    /// <summary>Until the result is disposed, even a big picture gets memory that was used before, if there is any.</summary>
-    public static HeapTime KeepInHeap()
+    /// <summary>Begins to find the memory of a picture that will come, which gets it if it is freed just before.</summary>
+    public WarmMemory? Find(long bytes) => _isOfUse && bytes >= LeastBytes ? new WarmMemory((nuint)bytes) : null;
+
+    /// <summary>
+    /// Until the result is disposed, even a big picture gets memory that was used before, as far as there is any: for what nobody
+    /// has announced, some is kept here.
+    /// </summary>
+    public LibraryHeap.UsedFirst MakeRoomFor(long bytes)
     {
-        if (SetOption != null) SetOption(MostMaps, 0);
-        return default;
+        if (!_isOfUse) return default;
+        if (bytes >= LeastUnannouncedBytes && _unannounced is { IsReady: true })
+        {
+            _unannounced.Free();
+            _unannounced = null;
+        }
+        return LibraryHeap.UseFreedPagesFirst();
     }
 
     /// <summary>
-    /// Hands back all that is free now, on another thread. After a screen or a battle that is far more than a frame needs: every
-    /// thread that has decoded a picture keeps a few megabytes.
+    /// Comes once a frame. After a screen or a battle far more is free than a frame needs, as every thread that has decoded a
+    /// picture keeps a few megabytes: that goes back to the system, on another thread.
     /// </summary>
-    public static void GiveFreePagesBack()
+    public void KeepHouse(int freedResources, bool isLoading)
     {
-        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
-        if (trim != null) Task.Run(() => trim(0));
+        if (!_isOfUse) return;
+        _unannounced ??= Find(UnannouncedBytes);
+        _hasFreePages |= freedResources >= ResourcesOfAScreen;
+        if (isLoading) _lastLoad = Clock.RealTime;
+        if (!_hasFreePages || Clock.RealTime < _lastLoad + SecondsToSettle) return;
+        _hasFreePages = false;
+        Task.Run(LibraryHeap.GiveFreePagesBack);
     }
-
-    public readonly ref struct HeapTime
-    {
-        public void Dispose()
-        {
-            if (SetOption != null) SetOption(MostMaps, UsualMaps);
-        }
-    }
-
-    private static nint Find(string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
-        && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }

@@ -2,15 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Arvenhold.Engine.Drawing;
 
-/// <summary>
-/// A software renderer clears a new picture's memory on the frames' thread. Where that memory was never used before, the system
-/// has to find it page by page, which takes many times as long as the clearing. So another thread uses it first.
-/// </summary>
+/// <summary>Memory for one picture, which another thread uses first, so that the system has found its pages.</summary>
 internal sealed unsafe class WarmMemory
 {
-    /// <summary>A smaller picture's memory is found within a millisecond.</summary>
-    private const int LeastBytes = 1 << 18;
-
     private const int PageBytes = 4096;
 
     /// <summary>As the renderer asks for it, so that the C library chooses the same place for both.</summary>
@@ -22,9 +16,9 @@ internal sealed unsafe class WarmMemory
     private readonly Task _warming;
     private byte* _start;
 
-    private WarmMemory(nuint bytes)
+    public WarmMemory(nuint bytes)
     {
-        using (RendererMemory.KeepInHeap()) _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
+        using (LibraryHeap.UseFreedPagesFirst()) _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
         var start = _start;
         _warming = Task.Run(() =>
         {
@@ -35,9 +29,6 @@ internal sealed unsafe class WarmMemory
     ~WarmMemory() => Free();
 
     public bool IsReady => _warming.IsCompleted;
-
-    public static WarmMemory? Take(long bytes) =>
-        bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
 
     /// <summary>Frees it, so that whoever asks for as much next gets it. May be called again.</summary>
     public void Free()
