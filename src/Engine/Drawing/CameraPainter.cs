@@ -33,8 +33,10 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         var scale = mayDetour && camera.TargetTexture == null ? Math.Clamp(Lighting.Current.RenderScale, 0.25f, 1) : 1;
         var picture = scale < 1 ? RenderTexture.GetTemporary((int)(target.Width * scale), (int)(target.Height * scale)) : target;
         var multisampled = mayDetour && Lighting.Current.Samples > 1 ? MultisampleBufferFor(picture) : null;
-        if (multisampled != null) gpu.DrawInto(multisampled.Framebuffer, picture.Width, picture.Height);
-        else gpu.DrawInto(picture, needsDepth: true);
+        if (multisampled != null)
+            gpu.DrawInto(multisampled.Framebuffer, picture.Width, picture.Height);
+        else
+            gpu.DrawInto(picture, needsDepth: true);
 
         meshes.LookThrough(view, light, hasShadows, Lighting.Current.HasFog);
         PaintScenery(camera, view, picture, isPlain: multisampled == null && !hasShadows && !Lighting.Current.HasFog);
@@ -44,7 +46,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
 
         gpu.LetRendererBegin();
         multisampled?.ResolveInto(gpu.CopyOf(picture));
-        if (picture == target) return;
+        if (picture == target)
+            return;
         screen.Blit(picture, target);
         RenderTexture.ReleaseTemporary(picture);
     }
@@ -64,22 +67,26 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         }
         Clear(camera, view);
         meshes.Paint(_scenery);
-        if (mayKeep) _kept.Keep(picture);
+        if (mayKeep)
+            _kept.Keep(picture);
     }
 
     private void Clear(Camera camera, in View view)
     {
         var background = camera.TargetTexture == null ? camera.Background.WithAlpha(1) : camera.Background;
         gpu.Clear(camera.Clear == CameraClear.Color ? background : null);
-        if (camera.Clear == CameraClear.Sky) screen.PaintSky(view, camera.HalfExtentAt(1));
+        if (camera.Clear == CameraClear.Sky)
+            screen.PaintSky(view, camera.HalfExtentAt(1));
     }
 
     private void CollectRenderers(Camera camera, in View view, bool wantsCasters)
     {
         foreach (var renderer in Stage.Current.Renderers)
         {
-            if (renderer.ClaimedInPicture == canvases.Picture || !camera.Sees(renderer.SceneObject.Layer)) continue;
-            if (renderer is MeshRenderer mesh) Collect(mesh, view, wantsCasters);
+            if (renderer.ClaimedInPicture == canvases.Picture || !camera.Sees(renderer.SceneObject.Layer))
+                continue;
+            if (renderer is MeshRenderer mesh)
+                Collect(mesh, view, wantsCasters);
             else if (renderer is not ParticleSystem { ParticleCount: 0 })
                 AddTranslucent(renderer, 0, renderer.SortingOrder, view.DepthOf(renderer.Transform.Position));
         }
@@ -87,16 +94,20 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
 
     private void Collect(MeshRenderer renderer, in View view, bool wantsCasters)
     {
-        if (renderer.Mesh == null) return;
+        if (renderer.Mesh == null)
+            return;
         var bounds = renderer.Bounds;
         var (isSeen, depth) = (view.MaySee(bounds.Center, bounds.Size / 2), view.DepthOf(bounds.Center));
         var casts = wantsCasters && renderer.CastsShadows && depth < Lighting.Current.ShadowDistance;
         for (var i = 0; i < renderer.Mesh.SubMeshCount; i++)
         {
             var (isSolid, isBaked) = (renderer.SurfaceOf(i).Shader.IsSolid, renderer.SurfaceOf(i).Shader.IsBaked);
-            if (isSeen && isSolid) (isBaked ? _scenery : _batch).Add(renderer, i);
-            if (isSeen && !isSolid) AddTranslucent(renderer, i, renderer.SortingOrder, depth);
-            if (!casts || !isSolid || isBaked) continue;
+            if (isSeen && isSolid)
+                (isBaked ? _scenery : _batch).Add(renderer, i);
+            if (isSeen && !isSolid)
+                AddTranslucent(renderer, i, renderer.SortingOrder, depth);
+            if (!casts || !isSolid || isBaked)
+                continue;
             _casterBounds = _casters.Count == 0 ? bounds : _casterBounds.Including(bounds);
             _casters.Add(renderer, i);
         }
@@ -108,9 +119,12 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         for (var i = 0; i < all.Count; i++)
         {
             var loose = all[i];
-            if (loose.Mesh == null || loose.SubMesh >= loose.Mesh.SubMeshCount || !camera.Sees(loose.Layer)) continue;
-            if (loose.Material.Shader.IsSolid) AddToBatch(loose);
-            else AddTranslucent(null, i, 0, view.DepthOf(loose.LocalToWorld.Translation));
+            if (loose.Mesh == null || loose.SubMesh >= loose.Mesh.SubMeshCount || !camera.Sees(loose.Layer))
+                continue;
+            if (loose.Material.Shader.IsSolid)
+                AddToBatch(loose);
+            else
+                AddTranslucent(null, i, 0, view.DepthOf(loose.LocalToWorld.Translation));
         }
     }
 
@@ -119,7 +133,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         for (var i = 0; i < drawings.Count; i++)
         {
             var (drawing, canvas) = (drawings[i], drawings[i].Canvas);
-            if (drawing.Mode != CanvasMode.World) continue;
+            if (drawing.Mode != CanvasMode.World)
+                continue;
             if (drawing.Camera == null ? camera.Sees(canvas.SceneObject.Layer) : drawing.Camera == camera)
                 AddTranslucent(drawing, 0, canvas.Order, view.DepthOf(canvas.Transform.Position));
         }
@@ -142,7 +157,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
 
     private bool PaintShadows(Camera camera, Light? light)
     {
-        if (_casters.Count == 0) return false;
+        if (_casters.Count == 0)
+            return false;
         _shadowsSeenBy = camera;
         _shadowsOfFrame = Clock.Frame;
         meshes.Shadows.Aim(light!.Transform.Rotation, _casterBounds, camera);
@@ -156,14 +172,21 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         CollectionsMarshal.AsSpan(_translucent).Sort();
         foreach (var (thing, index, _, _, _) in _translucent)
         {
-            if (thing is QuadRenderer) quads.LookThrough(view, screenSize, testsDepth: true);
-            if (thing is MeshRenderer or null) quads.Flush();
-            else meshes.Paint(_batch);
+            if (thing is QuadRenderer)
+                quads.LookThrough(view, screenSize, testsDepth: true);
+            if (thing is MeshRenderer or null)
+                quads.Flush();
+            else
+                meshes.Paint(_batch);
 
-            if (thing is MeshRenderer mesh) _batch.Add(mesh, index);
-            else if (thing is QuadRenderer effect) canvases.Paint(effect, view);
-            else if (thing is CanvasDrawing drawing) canvases.Paint(drawing, view, screenSize);
-            else AddToBatch(Stage.Current.LooseMeshes[index]);
+            if (thing is MeshRenderer mesh)
+                _batch.Add(mesh, index);
+            else if (thing is QuadRenderer effect)
+                canvases.Paint(effect, view);
+            else if (thing is CanvasDrawing drawing)
+                canvases.Paint(drawing, view, screenSize);
+            else
+                AddToBatch(Stage.Current.LooseMeshes[index]);
         }
         meshes.Paint(_batch);
         quads.Flush();
@@ -175,7 +198,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         var samples = Lighting.Current.Samples;
         foreach (var buffer in _multisampleBuffers)
         {
-            if ((buffer.Width, buffer.Height, buffer.Samples) == (picture.Width, picture.Height, samples)) return buffer;
+            if ((buffer.Width, buffer.Height, buffer.Samples) == (picture.Width, picture.Height, samples))
+                return buffer;
         }
         if (_multisampleBuffers.Count == MostMultisampleBuffers)
         {

@@ -47,10 +47,12 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World && !drawing.Canvas.IgnoresDepth);
         foreach (var batch in drawing.Batches[from.Batch..])
         {
-            if (batch.Renderer is { } renderer && (renderer.ClaimedInPicture != Picture || batch.Alpha <= 0)) continue;
+            if (batch.Renderer is { } renderer && (renderer.ClaimedInPicture != Picture || batch.Alpha <= 0))
+                continue;
             if (batch.Renderer is MeshRenderer mesh)
             {
-                if (batch.Clip != _meshClip) PaintMeshes(view, screenSize);
+                if (batch.Clip != _meshClip)
+                    PaintMeshes(view, screenSize);
                 Collect(mesh, batch.Clip, batch.Alpha);
                 continue;
             }
@@ -61,7 +63,8 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
                 Paint(effect, view, batch.Clip, batch.Alpha);
                 continue;
             }
-            if (LeavesOut(batch.Texture)) continue;
+            if (LeavesOut(batch.Texture))
+                continue;
             _surface.Refresh(batch.Material.OrNull() ?? Material.Shared("UI/Default"), null);
             var (first, end) = (Math.Max(batch.FirstQuad, from.Quad), batch.FirstQuad + batch.QuadCount);
             quads.Add(drawing.Vertices[(first * 4)..(end * 4)], batch.Texture, _surface, batch.Clip);
@@ -73,20 +76,24 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     {
         _built.Clear();
         renderer.Build(_built, view);
-        foreach (ref var vertex in _built.Vertices) vertex.Color *= Color.White.WithAlpha(alpha);
+        foreach (ref var vertex in _built.Vertices)
+            vertex.Color *= Color.White.WithAlpha(alpha);
         ref readonly var surface = ref renderer.SurfaceOf(0);
         var textures = _built.Textures;
         for (int first = 0, end = 1; first < textures.Length; end++)
         {
-            if (end < textures.Length && ReferenceEquals(textures[end], textures[first])) continue;
-            if (!LeavesOut(textures[first])) quads.Add(_built.Vertices[(first * 4)..(end * 4)], textures[first], surface, clip);
+            if (end < textures.Length && ReferenceEquals(textures[end], textures[first]))
+                continue;
+            if (!LeavesOut(textures[first]))
+                quads.Add(_built.Vertices[(first * 4)..(end * 4)], textures[first], surface, clip);
             first = end;
         }
     }
 
     private bool LeavesOut(Texture? texture)
     {
-        if (!LeavesOutComing || texture == null) return false;
+        if (!LeavesOutComing || texture == null)
+            return false;
         texture.LoadAhead();
         HasLeftOut |= texture.IsComing;
         return texture.IsComing;
@@ -95,10 +102,12 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     private static bool IsForPreview(Renderer renderer, CanvasDrawing drawing)
     {
         var layer = renderer.SceneObject.Layer;
-        if (layer == drawing.Canvas.SceneObject.Layer) return false;
+        if (layer == drawing.Canvas.SceneObject.Layer)
+            return false;
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture != null && camera != drawing.Camera && camera.Sees(layer)) return true;
+            if (camera.TargetTexture != null && camera != drawing.Camera && camera.Sees(layer))
+                return true;
         }
         return false;
     }
@@ -115,7 +124,8 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     /// </summary>
     private void PaintMeshes(in View view, Vector2 screenSize)
     {
-        if (_solid.Count + _translucent.Count == 0) return;
+        if (_solid.Count + _translucent.Count == 0)
+            return;
         quads.Flush();
         gpu.Clear(null);
         gpu.Clip(_meshClip, screenSize);

@@ -17,7 +17,8 @@ internal readonly record struct Cover(int Drawing, int Batch, int Quad, Color Gr
             var batches = drawings[i].Batches;
             for (var at = batches.Length - 1; at >= 0; at--)
             {
-                if (FindIn(drawings[i], batches[at]) is { } cover) return cover with { Drawing = i, Batch = at };
+                if (FindIn(drawings[i], batches[at]) is { } cover)
+                    return cover with { Drawing = i, Batch = at };
             }
         }
         return null;
@@ -26,17 +27,20 @@ internal readonly record struct Cover(int Drawing, int Batch, int Quad, Color Gr
     private static Cover? FindIn(CanvasDrawing drawing, in UIBatch batch)
     {
         if (batch is not { Renderer: null, Material: null, Clip: null,
-            Texture: null or { IsOpaque: true, IsComing: false } }) return null;
+            Texture: null or { IsOpaque: true, IsComing: false } })
+            return null;
 
         var toView = View.Of(drawing).ViewProjection;
         for (var quad = batch.FirstQuad + batch.QuadCount - 1; quad >= batch.FirstQuad; quad--)
         {
             var corners = drawing.Vertices.Slice(quad * 4, 4);
-            if (!HidesAll(corners, toView)) continue;
+            if (!HidesAll(corners, toView))
+                continue;
 
             var color = corners[0].Color;
             var isPlain = batch.Texture is null;
-            foreach (var corner in corners) isPlain &= corner.Color == color;
+            foreach (var corner in corners)
+                isPlain &= corner.Color == color;
             return isPlain
                 ? new Cover { Quad = quad + 1, Ground = color.WithAlpha(1) }
                 : new Cover { Quad = quad, Ground = Color.Black };
@@ -51,7 +55,8 @@ internal readonly record struct Cover(int Drawing, int Batch, int Quad, Color Gr
         {
             var seen = Vector4.Transform(corners[i].Position, toView);
             var reach = seen.AsVector2() * outwards[i] / seen.W;
-            if (corners[i].Color.A < 1 || Math.Abs(seen.Z) > seen.W || Math.Min(reach.X, reach.Y) < 1 - Slack) return false;
+            if (corners[i].Color.A < 1 || Math.Abs(seen.Z) > seen.W || Math.Min(reach.X, reach.Y) < 1 - Slack)
+                return false;
         }
         return true;
     }

@@ -12,18 +12,23 @@ internal static class FlatShape
     {
         for (var i = 0; i < indices.Length; i += 3)
         {
-            if (FaceOf(vertices[indices[i]]) != FaceOf(vertices[indices[i + 1]])) return false;
-            if (FaceOf(vertices[indices[i]]) != FaceOf(vertices[indices[i + 2]])) return false;
+            if (FaceOf(vertices[indices[i]]) != FaceOf(vertices[indices[i + 1]]))
+                return false;
+            if (FaceOf(vertices[indices[i]]) != FaceOf(vertices[indices[i + 2]]))
+                return false;
         }
 
         var speakers = new Dictionary<(Vector3, Face), int>();
         var corners = new Dictionary<Vector3, int>();
-        for (var i = 0; i < indices.Length; i += 3) ChooseSpeaker(vertices, indices.Slice(i, 3), speakers, corners);
+        for (var i = 0; i < indices.Length; i += 3)
+            ChooseSpeaker(vertices, indices.Slice(i, 3), speakers, corners);
         for (var i = 0; i < indices.Length; i++)
         {
-            if (i % 3 == 2) continue;
+            if (i % 3 == 2)
+                continue;
             var place = vertices[indices[i]].Position;
-            if (!corners.TryAdd(place, indices[i])) indices[i] = corners[place];
+            if (!corners.TryAdd(place, indices[i]))
+                indices[i] = corners[place];
         }
         return true;
     }
@@ -49,7 +54,8 @@ internal static class FlatShape
 
         var (a, b, speaker) = (triangle[(best + 1) % 3], triangle[(best + 2) % 3], triangle[best]);
         var key = (vertices[speaker].Position, FaceOf(vertices[speaker]));
-        if (!speakers.TryAdd(key, speaker)) speaker = speakers[key];
+        if (!speakers.TryAdd(key, speaker))
+            speaker = speakers[key];
         corners.TryAdd(key.Position, speaker);
         triangle[0] = a;
         triangle[1] = b;

@@ -40,7 +40,8 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         get
         {
-            if (_isInWindowOnly || _canvases.HasLeftOut) _isPainted = false;
+            if (_isInWindowOnly || _canvases.HasLeftOut)
+                _isPainted = false;
             Paint();
             return _picture;
         }
@@ -52,7 +53,8 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         _wasSkipped = !_isPainted;
         // Nobody looks, so nobody would notice a stop.
-        if (_wasSkipped && !_isRehearsalNew) _rehearsal = Rehearsal.None;
+        if (_wasSkipped && !_isRehearsalNew)
+            _rehearsal = Rehearsal.None;
         _isRehearsalNew = false;
         _isPainted = _isInWindowOnly = false;
         _gpu.KeepHouse();
@@ -62,7 +64,8 @@ internal sealed class FramePainter : IGraphicsDevice
     public void Present()
     {
         Paint(isForWindow: true);
-        if (!_isInWindowOnly) CopyIntoWindow();
+        if (!_isInWindowOnly)
+            CopyIntoWindow();
 
         // Off screen, showing the picture would not: it would wait until some later frame has to have it.
         _gpu.LetRendererBegin();
@@ -73,7 +76,8 @@ internal sealed class FramePainter : IGraphicsDevice
         var (source, box) = (_gpu.CopyOf(_picture), Letterbox.Fit(Screen.Resolution));
         var bottom = Screen.Resolution.Height - box.Y - box.Height;
         _gpu.DrawInto(0, Screen.Resolution.Width, Screen.Resolution.Height);
-        if (_picture.Size != _gpu.TargetSize) _gpu.Clear(Color.Black);
+        if (_picture.Size != _gpu.TargetSize)
+            _gpu.Clear(Color.Black);
         _gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source.Framebuffer);
         _gpu.Gl.BlitFramebuffer(0, 0, _picture.Width, _picture.Height, box.X, bottom, box.X + box.Width, bottom + box.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -91,14 +95,16 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void Blit(Texture source, RenderTexture target, Material? material, int pass)
     {
-        if (IsCameraTarget(source)) Paint();
+        if (IsCameraTarget(source))
+            Paint();
         _screen.Blit(source, target, material, pass);
         target.IsOpaque = source.IsOpaque && (material == null || material.Color.A >= 1);
     }
 
     public byte[] Read(RenderTexture texture)
     {
-        if (IsCameraTarget(texture)) Paint();
+        if (IsCameraTarget(texture))
+            Paint();
         return _gpu.CopyOf(texture).Read();
     }
 
@@ -106,7 +112,8 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture == texture) return true;
+            if (camera.TargetTexture == texture)
+                return true;
         }
         return false;
     }
@@ -114,20 +121,23 @@ internal sealed class FramePainter : IGraphicsDevice
     /// <param name="isForWindow">And not for somebody who wants it whole.</param>
     private void Paint(bool isForWindow = false)
     {
-        if (_isPainted) return;
+        if (_isPainted)
+            return;
         _isPainted = true;
         _isInWindowOnly = false;
         FitPicture();
         _gpu.ResetCounters();
 
         // Texts are painted anew for a scale only when they have been seen at it twice.
-        if (_wasSkipped) UIDrawList.Current.Build();
+        if (_wasSkipped)
+            UIDrawList.Current.Build();
         var drawings = UIDrawList.Current.Build();
         _canvases.BeginPicture(drawings);
         _canvases.LeavesOutComing = isForWindow;
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture == null) continue;
+            if (camera.TargetTexture == null)
+                continue;
             camera.TargetTexture.IsOpaque = false;
             _cameras.Paint(camera, camera.TargetTexture, drawings);
             _gpu.DrawInto(camera.TargetTexture, needsDepth: true);
@@ -147,24 +157,30 @@ internal sealed class FramePainter : IGraphicsDevice
         var isFlat = cover != null || !HasCamera();
         _isInWindowOnly = mayUseWindow && isFlat && rehearsal == Rehearsal.None && FillsWindow && !HasMeshes(shown);
         DrawIntoPicture();
-        if (cover != null || !HasCamera(thatClears: true)) _gpu.Clear(cover?.Ground ?? Color.Black);
+        if (cover != null || !HasCamera(thatClears: true))
+            _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture != null || (cover != null && rehearsal != Rehearsal.Cameras)) continue;
+            if (camera.TargetTexture != null || (cover != null && rehearsal != Rehearsal.Cameras))
+                continue;
             _cameras.Paint(camera, _picture, drawings);
         }
         DrawIntoPicture();
-        if (rehearsal == Rehearsal.Cameras) _gpu.Clear(cover!.Value.Ground);
+        if (rehearsal == Rehearsal.Cameras)
+            _gpu.Clear(cover!.Value.Ground);
         PaintCanvases(shown, rehearsal == Rehearsal.Canvases ? default : cover ?? default);
-        if (_rehearsal != Rehearsal.None) _rehearsal--;
+        if (_rehearsal != Rehearsal.None)
+            _rehearsal--;
     }
 
     private bool FillsWindow => (_picture.Width, _picture.Height) == (Screen.Resolution.Width, Screen.Resolution.Height);
 
     private void DrawIntoPicture()
     {
-        if (_isInWindowOnly) _gpu.DrawInto(0, _picture.Width, _picture.Height);
-        else _gpu.DrawInto(_picture, needsDepth: true);
+        if (_isInWindowOnly)
+            _gpu.DrawInto(0, _picture.Width, _picture.Height);
+        else
+            _gpu.DrawInto(_picture, needsDepth: true);
     }
 
     /// <summary>They hide each other by depth, which the window does not have.</summary>
@@ -174,7 +190,8 @@ internal sealed class FramePainter : IGraphicsDevice
         {
             foreach (ref readonly var batch in drawing.Batches)
             {
-                if (batch.Renderer is MeshRenderer) return true;
+                if (batch.Renderer is MeshRenderer)
+                    return true;
             }
         }
         return false;
@@ -184,7 +201,8 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture == null && !(thatClears && camera.Clear == CameraClear.DepthOnly)) return true;
+            if (camera.TargetTexture == null && !(thatClears && camera.Clear == CameraClear.DepthOnly))
+                return true;
         }
         return false;
     }
@@ -192,7 +210,8 @@ internal sealed class FramePainter : IGraphicsDevice
     private void FitPicture()
     {
         var box = Letterbox.Fit(Screen.Resolution);
-        if (_picture.Width == box.Width && _picture.Height == box.Height) return;
+        if (_picture.Width == box.Width && _picture.Height == box.Height)
+            return;
         _picture.Destroy();
         _picture = new RenderTexture(box.Width, box.Height) { IsOpaque = true };
     }
@@ -203,9 +222,11 @@ internal sealed class FramePainter : IGraphicsDevice
         _shown.Clear();
         for (var i = 0; i < drawings.Count; i++)
         {
-            if (drawings[i].Mode == CanvasMode.World) continue;
+            if (drawings[i].Mode == CanvasMode.World)
+                continue;
             var camera = drawings[i].Camera;
-            if (camera is { IsActiveAndEnabled: false } || (camera?.TargetTexture.OrNull() ?? _picture) != target) continue;
+            if (camera is { IsActiveAndEnabled: false } || (camera?.TargetTexture.OrNull() ?? _picture) != target)
+                continue;
             _shown.Add(drawings[i]);
         }
         return _shown;

@@ -123,7 +123,8 @@ internal sealed class Gpu
     public void DrawInto(RenderTexture target, bool needsDepth)
     {
         var copy = CopyOf(target);
-        if (needsDepth) copy.AddDepthBuffer(this);
+        if (needsDepth)
+            copy.AddDepthBuffer(this);
         DrawInto(copy.Framebuffer, target.Width, target.Height);
     }
 
@@ -140,7 +141,8 @@ internal sealed class Gpu
     {
         Gl.DepthMask(true);
         Gl.Disable(EnableCap.ScissorTest);
-        if (color is { } c) Gl.ClearColor(c.R * c.A, c.G * c.A, c.B * c.A, c.A);
+        if (color is { } c)
+            Gl.ClearColor(c.R * c.A, c.G * c.A, c.B * c.A, c.A);
         Gl.Clear(ClearBufferMask.DepthBufferBit | (color == null ? 0 : ClearBufferMask.ColorBufferBit));
     }
 
@@ -148,7 +150,8 @@ internal sealed class Gpu
     public void Clip(Rect? area, Vector2 screenSize)
     {
         Switch(EnableCap.ScissorTest, area != null);
-        if (area is not { } clip) return;
+        if (area is not { } clip)
+            return;
         var min = Vector2.Round(Vector2.Clamp(clip.Min / screenSize, Vector2.Zero, Vector2.One) * TargetSize);
         var max = Vector2.Round(Vector2.Clamp(clip.Max / screenSize, Vector2.Zero, Vector2.One) * TargetSize);
         var size = Vector2.Max(max - min, Vector2.Zero);
@@ -170,12 +173,14 @@ internal sealed class Gpu
     /// </summary>
     public void LetRendererBegin()
     {
-        if (IsSoftware) Gl.Flush();
+        if (IsSoftware)
+            Gl.Flush();
     }
 
     public void Count(int triangles)
     {
-        if (Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) LetRendererBegin();
+        if (Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush)
+            LetRendererBegin();
         DrawCalls++;
         Triangles += triangles;
     }
@@ -190,7 +195,8 @@ internal sealed class Gpu
     public static unsafe void DescribeVertex(GL gl, params ReadOnlySpan<int> floatCounts)
     {
         int stride = 0, offset = 0;
-        foreach (var count in floatCounts) stride += count * sizeof(float);
+        foreach (var count in floatCounts)
+            stride += count * sizeof(float);
         for (var i = 0; i < floatCounts.Length; offset += floatCounts[i++] * sizeof(float))
         {
             gl.EnableVertexAttribArray((uint)i);
@@ -201,7 +207,8 @@ internal sealed class Gpu
     private void FreeGarbage()
     {
         var before = LiveResources;
-        for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+        for (; Garbage.TryDequeue(out var resource); LiveResources--)
+            resource.Free();
         Memory.KeepHouse(before - LiveResources, isLoading: HasPreloads || Assets.IsLoading);
     }
 
@@ -210,7 +217,8 @@ internal sealed class Gpu
         for (var budget = PreloadVerticesPerFrame; budget > 0 && _meshPreloads.TryPeek(out var next) && next.Sorting.IsCompleted;)
         {
             var (mesh, sorting) = _meshPreloads.Dequeue();
-            if (mesh == null || mesh.DeviceCopy != null || !sorting.IsCompletedSuccessfully) continue;
+            if (mesh == null || mesh.DeviceCopy != null || !sorting.IsCompletedSuccessfully)
+                continue;
             var copy = new GpuMesh(this);
             mesh.DeviceCopy = copy;
             copy.Take(sorting.Result, mesh);
@@ -228,7 +236,8 @@ internal sealed class Gpu
 
     private GpuTexture MakeCopyOf(Texture texture, WarmMemory? memory = null)
     {
-        if (SparesDetail && texture.HasSpareDetail) _spared.Add(new WeakReference<Texture>(texture));
+        if (SparesDetail && texture.HasSpareDetail)
+            _spared.Add(new WeakReference<Texture>(texture));
         memory?.Free();
         using var heap = Memory.MakeRoomFor(memory == null ? GpuTexture.BytesOf(texture, SparesDetail) : 0);
         return new GpuTexture(this, texture);
@@ -238,10 +247,12 @@ internal sealed class Gpu
     private void FitDetail()
     {
         SparesDetail = Letterbox.Fit(Screen.Resolution).Height <= SmallPictureHeight;
-        if (SparesDetail || _spared.Count == 0) return;
+        if (SparesDetail || _spared.Count == 0)
+            return;
         foreach (var reference in _spared)
         {
-            if (!reference.TryGetTarget(out var texture) || texture.IsDestroyed) continue;
+            if (!reference.TryGetTarget(out var texture) || texture.IsDestroyed)
+                continue;
             texture.DeviceCopy?.Dispose();
             texture.DeviceCopy = null;
             texture.LoadAhead();
@@ -251,7 +262,9 @@ internal sealed class Gpu
 
     private void Switch(EnableCap capability, bool isOn)
     {
-        if (isOn) Gl.Enable(capability);
-        else Gl.Disable(capability);
+        if (isOn)
+            Gl.Enable(capability);
+        else
+            Gl.Disable(capability);
     }
 }

@@ -34,14 +34,17 @@ internal sealed unsafe class GpuMesh : GpuResource
 
     public void Refresh(Mesh mesh)
     {
-        if (Version != mesh.Version) Upload(new Sorted(mesh, sortsPieces: Version < 0));
+        if (Version != mesh.Version)
+            Upload(new Sorted(mesh, sortsPieces: Version < 0));
     }
 
     /// <summary>Takes what another thread has made of the mesh, unless it has changed meanwhile.</summary>
     public void Take(Sorted sorted, Mesh mesh)
     {
-        if (sorted.Version == mesh.Version) Upload(sorted);
-        else sorted.Dispose();
+        if (sorted.Version == mesh.Version)
+            Upload(sorted);
+        else
+            sorted.Dispose();
     }
 
     /// <summary>Comes before drawing: says where in a buffer of <see cref="MeshInstance"/>s the instances begin.</summary>
@@ -73,7 +76,8 @@ internal sealed unsafe class GpuMesh : GpuResource
     {
         var (first, count, sizes, _) = _subMeshes[subMesh];
         var triangles = count / 3;
-        while (triangles > 0 && triangles <= sizes.Length && sizes[triangles - 1] < smallestPiece) triangles--;
+        while (triangles > 0 && triangles <= sizes.Length && sizes[triangles - 1] < smallestPiece)
+            triangles--;
         return DrawRange(first + count, triangles * 3, instances);
     }
 
@@ -159,7 +163,8 @@ internal sealed unsafe class GpuMesh : GpuResource
             var welded = forms.Slice(own.Length, own.Length);
             var flat = forms[(2 * own.Length)..];
             own.CopyTo(forms);
-            for (var i = 0; i < own.Length; i++) welded[i] = points[vertices[own[i]].Position].FirstVertex;
+            for (var i = 0; i < own.Length; i++)
+                welded[i] = points[vertices[own[i]].Position].FirstVertex;
             own.CopyTo(flat);
             return !sortsPieces ? subMesh : subMesh with
             {

@@ -33,7 +33,8 @@ internal abstract class GpuResource : IDisposable
 
     private void GiveUp()
     {
-        if (!_isGivenUp) _garbage.Enqueue(this);
+        if (!_isGivenUp)
+            _garbage.Enqueue(this);
         _isGivenUp = true;
     }
 }

@@ -35,8 +35,10 @@ internal sealed unsafe class GpuTexture : GpuResource
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
 
         // A software renderer begins with clear pixels, as did a picture that the game writes: a page of letters is nearly empty.
-        if (gpu.IsSoftware && texture.BeginsClear) _rowsTaken = texture.Height;
-        if (texture is not RenderTexture) return;
+        if (gpu.IsSoftware && texture.BeginsClear)
+            _rowsTaken = texture.Height;
+        if (texture is not RenderTexture)
+            return;
         _rowsTaken = texture.Height;
         FinishUpload(texture);
         Framebuffer = MakeFramebuffer();
@@ -81,7 +83,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         {
             // Rows that were written after they had been taken.
             var (start, end) = (texture.ChangedRows.Start, Math.Min(texture.ChangedRows.End, _rowsTaken));
-            if (start < end) Upload(texture, start, end);
+            if (start < end)
+                Upload(texture, start, end);
             FinishUpload(texture);
         }
         _rowsTaken += count;
@@ -90,15 +93,18 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public void Refresh(Texture texture)
     {
-        if (!IsWhole) TakeRows(texture, int.MaxValue);
+        if (!IsWhole)
+            TakeRows(texture, int.MaxValue);
         var (start, end) = texture.ChangedRows;
-        if (start >= end && texture.Repeats == _repeats) return;
+        if (start >= end && texture.Repeats == _repeats)
+            return;
 
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
         _repeats = texture.Repeats;
         Set(TextureParameterName.TextureWrapS, (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge));
         Set(TextureParameterName.TextureWrapT, (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge));
-        if (start >= end) return;
+        if (start >= end)
+            return;
 
         Upload(texture, start, end);
         FinishUpload(texture);
@@ -106,7 +112,8 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public void AddDepthBuffer(Gpu gpu)
     {
-        if (_depthBuffer != 0) return;
+        if (_depthBuffer != 0)
+            return;
         using var heap = gpu.Memory.MakeRoomFor(Bytes);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         _depthBuffer = MultisampleBuffer.Attach(Gl, FramebufferAttachment.DepthAttachment, _width, _height, samples: 0);
@@ -118,7 +125,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         var stride = (int)_width * 4;
         var (bottomFirst, topFirst) = (new byte[stride * _height], new byte[stride * _height]);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
-        fixed (byte* start = bottomFirst) Gl.ReadPixels(0, 0, _width, _height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        fixed (byte* start = bottomFirst)
+            Gl.ReadPixels(0, 0, _width, _height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
         for (var at = 0; at < topFirst.Length; at += stride)
             bottomFirst.AsSpan(topFirst.Length - stride - at, stride).CopyTo(topFirst.AsSpan(at));
         return topFirst;
@@ -148,8 +156,10 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private void FinishUpload(Texture texture)
     {
-        if (texture.MipLevels > 0 && texture.HalvedCopies is { } copies) Upload(copies.AsSpan(_isHalved ? 1 : 0));
-        else if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.MipLevels > 0 && texture.HalvedCopies is { } copies)
+            Upload(copies.AsSpan(_isHalved ? 1 : 0));
+        else if (texture.MipLevels > 0)
+            Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.MarkUploaded();
         Uploads++;
     }
@@ -181,7 +191,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         Gl.Disable(EnableCap.ScissorTest);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(ClearBufferMask.ColorBufferBit);
-        if (wasClipping) Gl.Enable(EnableCap.ScissorTest);
+        if (wasClipping)
+            Gl.Enable(EnableCap.ScissorTest);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, previous);
         return framebuffer;
     }

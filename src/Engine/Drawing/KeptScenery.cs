@@ -30,14 +30,16 @@ internal sealed class KeptScenery(Gpu gpu)
             _isKept = false;
             scenery.CopyTo(_looks, _instances);
         }
-        if (_isKept) Copy(_kept!, target);
+        if (_isKept)
+            Copy(_kept!, target);
         return _isKept;
     }
 
     /// <summary>Keeps only what was seen twice, so that a moving camera pays for no copy.</summary>
     public void Keep(RenderTexture target)
     {
-        if (!_isStill) return;
+        if (!_isStill)
+            return;
         if (_kept?.Size != target.Size)
         {
             _kept?.Destroy();

@@ -43,7 +43,8 @@ internal static unsafe class LibraryHeap
     {
         public void Dispose()
         {
-            if (isSet) SetOption(MostMaps, UsualMaps);
+            if (isSet)
+                SetOption(MostMaps, UsualMaps);
         }
     }
 }

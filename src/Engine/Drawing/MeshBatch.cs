@@ -36,7 +36,8 @@ internal sealed class MeshBatch(Gpu gpu)
         Mesh mesh, int subMesh, in Matrix4x4 toWorld, in Surface surface, Vector3 team, bool isBody = false, float alpha = 1)
     {
         var shader = surface.Shader;
-        if (!shader.IsSolid && surface.Tint.W <= 0) return;
+        if (!shader.IsSolid && surface.Tint.W <= 0)
+            return;
 
         var isFading = shader.IsSolid && alpha < 1;
         var tint = surface.Tint with { W = isFading ? alpha : surface.Tint.W * alpha };
@@ -84,7 +85,8 @@ internal sealed class MeshBatch(Gpu gpu)
     private void SortByLook<T>(Span<T> items)
     {
         _keys.Clear();
-        foreach (var look in Looks) _keys.Add(look.GetHashCode());
+        foreach (var look in Looks)
+            _keys.Add(look.GetHashCode());
         CollectionsMarshal.AsSpan(_keys).Sort(items);
     }
 }

@@ -78,7 +78,8 @@ internal sealed class MeshPainter
     /// <summary>Draws the batch in its order and empties it.</summary>
     public void Paint(MeshBatch batch)
     {
-        if (batch.Count == 0) return;
+        if (batch.Count == 0)
+            return;
         Upload(batch);
         PaintGhostDepth(batch);
         for (int first = 0, count; first < batch.Count; first += count)
@@ -118,7 +119,8 @@ internal sealed class MeshPainter
         for (int first = 0, count; first < batch.Count; first += count)
         {
             count = RunLength(batch.Looks[first..]);
-            if (!batch.Looks[first].HasOutline) continue;
+            if (!batch.Looks[first].HasOutline)
+                continue;
             var smallestPiece = SmallestOutlinedPixels / LargestScale(batch.Instances.Slice(first, count));
             Draw(_outline, batch.Looks[first], first, count, smallestPiece);
         }
@@ -128,7 +130,8 @@ internal sealed class MeshPainter
     private static int RunLength(ReadOnlySpan<MeshLook> looks)
     {
         var length = 1;
-        while (length < looks.Length && looks[length] == looks[0]) length++;
+        while (length < looks.Length && looks[length] == looks[0])
+            length++;
         return length;
     }
 
@@ -146,7 +149,8 @@ internal sealed class MeshPainter
     {
         for (var i = 0; i < batch.Count; i++)
         {
-            if (!batch.Looks[i].IsGhost) continue;
+            if (!batch.Looks[i].IsGhost)
+                continue;
             _depth.Use().Set("uViewProjection", _viewProjection);
             _gpu.SetState(blends: true, testsDepth: true, writesDepth: true, batch.Looks[i].Culling);
             Draw(_depth, batch.Looks[i], i, 1);

@@ -50,7 +50,8 @@ internal sealed unsafe class QuadPainter
     /// </summary>
     public void LookThrough(in View view, Vector2 screenSize, bool testsDepth)
     {
-        if (view.ViewProjection == _viewProjection && screenSize == _screenSize && testsDepth == _testsDepth) return;
+        if (view.ViewProjection == _viewProjection && screenSize == _screenSize && testsDepth == _testsDepth)
+            return;
         Flush();
         _viewProjection = view.ViewProjection;
         _screenSize = screenSize;
@@ -62,7 +63,8 @@ internal sealed unsafe class QuadPainter
         var look = new Look(surface.Shader, surface.Tint, surface.Tiling, clip, surface.Distorting);
         while (!quads.IsEmpty)
         {
-            if (_count == _vertices.Length) Flush();
+            if (_count == _vertices.Length)
+                Flush();
             if (_runs.Count == 0 || !ReferenceEquals(_runs[^1].Texture, texture) || _runs[^1].Look != look)
                 _runs.Add(new Run(_count / 4, texture, look));
 
@@ -76,7 +78,8 @@ internal sealed unsafe class QuadPainter
     /// <summary>Sends all waiting quads at once; a change of texture between them then costs no more than a call.</summary>
     public void Flush()
     {
-        if (_count == 0) return;
+        if (_count == 0)
+            return;
         var gl = _gpu.Gl;
         gl.BindVertexArray(_vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
@@ -88,7 +91,8 @@ internal sealed unsafe class QuadPainter
         {
             var (first, texture, look) = _runs[i];
             var count = (i + 1 < _runs.Count ? _runs[i + 1].FirstQuad : _count / 4) - first;
-            if (i == 0 || look != _runs[i - 1].Look) program = Use(look);
+            if (i == 0 || look != _runs[i - 1].Look)
+                program = Use(look);
             _gpu.Bind(texture, program);
             _topLevel.UseIfEnough(texture, _vertices.AsSpan(first * 4, count * 4), _viewProjection);
             Draw(first, count);

@@ -29,7 +29,8 @@ internal sealed class RendererMemory
     public RendererMemory(bool isSoftware)
     {
         _isOfUse = isSoftware && LibraryHeap.IsTunable;
-        if (_isOfUse) LibraryHeap.KeepFreedPages();
+        if (_isOfUse)
+            LibraryHeap.KeepFreedPages();
 
         // The game's start leaves some, as a closed screen does.
         _hasFreePages = _isOfUse;
@@ -44,7 +45,8 @@ internal sealed class RendererMemory
     /// </summary>
     public LibraryHeap.UsedFirst MakeRoomFor(long bytes)
     {
-        if (!_isOfUse) return default;
+        if (!_isOfUse)
+            return default;
         if (bytes >= LeastUnannouncedBytes && _unannounced is { IsReady: true })
         {
             _unannounced.Free();
@@ -59,11 +61,14 @@ internal sealed class RendererMemory
     /// </summary>
     public void KeepHouse(int freedResources, bool isLoading)
     {
-        if (!_isOfUse) return;
+        if (!_isOfUse)
+            return;
         _unannounced ??= Find(UnannouncedBytes);
         _hasFreePages |= freedResources >= ResourcesOfAScreen;
-        if (isLoading) _lastLoad = Clock.RealTime;
-        if (!_hasFreePages || Clock.RealTime < _lastLoad + SecondsToSettle) return;
+        if (isLoading)
+            _lastLoad = Clock.RealTime;
+        if (!_hasFreePages || Clock.RealTime < _lastLoad + SecondsToSettle)
+            return;
         _hasFreePages = false;
         Task.Run(LibraryHeap.GiveFreePagesBack);
     }

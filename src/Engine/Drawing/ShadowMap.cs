@@ -83,7 +83,8 @@ internal sealed unsafe class ShadowMap
 
     private void Resize(int side)
     {
-        if (side == _side) return;
+        if (side == _side)
+            return;
         _side = side;
         _gpu.Gl.ActiveTexture(_unit);
         _gpu.Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)side, (uint)side, 0,

@@ -29,14 +29,16 @@ internal sealed class TopLevelSampler
     {
         var isEnough = _gpu.IsSoftware && texture is { MipLevels: > 0, Repeats: false }
             && IsEnough(texture, quads, viewProjection);
-        if (isEnough == _isUsed) return;
+        if (isEnough == _isUsed)
+            return;
         _isUsed = isEnough;
         _gpu.Gl.BindSampler(0, isEnough ? _sampler : 0);
     }
 
     public void Release()
     {
-        if (_isUsed) _gpu.Gl.BindSampler(0, 0);
+        if (_isUsed)
+            _gpu.Gl.BindSampler(0, 0);
         _isUsed = false;
     }
 
@@ -48,8 +50,10 @@ internal sealed class TopLevelSampler
             var (a, b, c) = (quads[i], quads[i + 1], quads[i + 2]);
             var (seenA, seenB, seenC) = (See(a, viewProjection), See(b, viewProjection), See(c, viewProjection));
             // Of a quad that leans away from the viewer, the far end is drawn smaller than the near one.
-            if (seenA.Z != seenB.Z || seenB.Z != seenC.Z) return false;
-            if (IsShrunk((a.UV - b.UV) * texels, seenA - seenB) || IsShrunk((b.UV - c.UV) * texels, seenB - seenC)) return false;
+            if (seenA.Z != seenB.Z || seenB.Z != seenC.Z)
+                return false;
+            if (IsShrunk((a.UV - b.UV) * texels, seenA - seenB) || IsShrunk((b.UV - c.UV) * texels, seenB - seenC))
+                return false;
         }
         return true;
     }

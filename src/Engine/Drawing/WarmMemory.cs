@@ -18,11 +18,13 @@ internal sealed unsafe class WarmMemory
 
     public WarmMemory(nuint bytes)
     {
-        using (LibraryHeap.UseFreedPagesFirst()) _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
+        using (LibraryHeap.UseFreedPagesFirst())
+            _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
         var start = _start;
         _warming = Task.Run(() =>
         {
-            for (nuint at = 0; at < bytes; at += PageBytes) start[at] = 0;
+            for (nuint at = 0; at < bytes; at += PageBytes)
+                start[at] = 0;
         });
     }
 

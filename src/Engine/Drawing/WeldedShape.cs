@@ -24,7 +24,8 @@ internal static class WeldedShape
             triangles[i] = (Math.Max(size.X, Math.Max(size.Y, size.Z)), indices[3 * i], indices[3 * i + 1], indices[3 * i + 2]);
         }
         var sorted = triangles.OrderByDescending(triangle => triangle.Size).ToArray();
-        for (var i = 0; i < sorted.Length; i++) (_, indices[3 * i], indices[3 * i + 1], indices[3 * i + 2]) = sorted[i];
+        for (var i = 0; i < sorted.Length; i++)
+            (_, indices[3 * i], indices[3 * i + 1], indices[3 * i + 2]) = sorted[i];
         return [.. sorted.Select(triangle => triangle.Size)];
     }
 
@@ -32,13 +33,16 @@ internal static class WeldedShape
     private static int[] FindPieces(int vertexCount, ReadOnlySpan<int> indices)
     {
         var pieces = Enumerable.Range(0, vertexCount).ToArray();
-        for (var i = 0; i < indices.Length; i++) pieces[Find(indices[i])] = Find(indices[i - i % 3]);
-        for (var i = 0; i < vertexCount; i++) pieces[i] = Find(i);
+        for (var i = 0; i < indices.Length; i++)
+            pieces[Find(indices[i])] = Find(indices[i - i % 3]);
+        for (var i = 0; i < vertexCount; i++)
+            pieces[i] = Find(i);
         return pieces;
 
         int Find(int vertex)
         {
-            while (pieces[vertex] != vertex) vertex = pieces[vertex] = pieces[pieces[vertex]];
+            while (pieces[vertex] != vertex)
+                vertex = pieces[vertex] = pieces[pieces[vertex]];
             return vertex;
         }
     }

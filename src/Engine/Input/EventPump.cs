@@ -18,7 +18,8 @@ internal sealed unsafe class EventPump
 
     public void OfferClipboard()
     {
-        if (!_window.IsOffScreen) Feed.Clipboard = new SystemClipboard();
+        if (!_window.IsOffScreen)
+            Feed.Clipboard = new SystemClipboard();
     }
 
     /// <returns>Whether anything has happened.</returns>
@@ -26,7 +27,8 @@ internal sealed unsafe class EventPump
     {
         SDL_Event next;
         var hasEvents = false;
-        for (; SDL_PollEvent(&next); hasEvents = true) Handle(next);
+        for (; SDL_PollEvent(&next); hasEvents = true)
+            Handle(next);
         FollowTextField();
         return hasEvents;
     }
@@ -45,7 +47,8 @@ internal sealed unsafe class EventPump
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 Feed.MovePointer(ToLogical(e.button.x, e.button.y));
-                if (SdlKeys.ButtonOf(e.button.Button) is { } button) Feed.SetButton(button, e.button.down);
+                if (SdlKeys.ButtonOf(e.button.Button) is { } button)
+                    Feed.SetButton(button, e.button.down);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Feed.Wheel(new Vector2(e.wheel.x, e.wheel.y));
@@ -54,7 +57,8 @@ internal sealed unsafe class EventPump
                 Touch(e.tfinger, e.Type is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                if (SdlKeys.KeyOf(e.key.key) is { } key) Feed.SetKey(key, e.key.down);
+                if (SdlKeys.KeyOf(e.key.key) is { } key)
+                    Feed.SetKey(key, e.key.down);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Feed.Type(TextOf(e.text.text));
@@ -70,7 +74,8 @@ internal sealed unsafe class EventPump
 
     private void HandleWindow(SDL_EventType type)
     {
-        if (_window.IsOffScreen) return;
+        if (_window.IsOffScreen)
+            return;
         switch (type)
         {
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
@@ -95,8 +100,10 @@ internal sealed unsafe class EventPump
     /// <summary>The system's finger ids are arbitrary; ours are the lowest number that is free.</summary>
     private void Touch(in SDL_TouchFingerEvent touch, bool isDown)
     {
-        if (SDL_GetTouchDeviceType(touch.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
-        if (!_fingers.Contains(null)) _fingers.Add(null);
+        if (SDL_GetTouchDeviceType(touch.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
+            return;
+        if (!_fingers.Contains(null))
+            _fingers.Add(null);
         var finger = _fingers.IndexOf(_fingers.Contains(touch.fingerID) ? touch.fingerID : null);
         _fingers[finger] = isDown ? touch.fingerID : null;
 
@@ -111,18 +118,22 @@ internal sealed unsafe class EventPump
     private void FollowTextField()
     {
         // What was being composed for one field must not end up in the next.
-        if (!ReferenceEquals(InputFeed.FocusedField, _textField)) SDL_ClearComposition(_window.Handle);
+        if (!ReferenceEquals(InputFeed.FocusedField, _textField))
+            SDL_ClearComposition(_window.Handle);
         _textField = InputFeed.FocusedField;
 
         var area = Feed.WantsText ? InWindow(Feed.TextArea) : (Rect?)null;
-        if (area == _textArea) return;
+        if (area == _textArea)
+            return;
         if (area is { } field)
         {
             var rect = new SDL_Rect { x = (int)field.X, y = (int)field.Y, w = (int)field.Width, h = (int)field.Height };
             SDL_SetTextInputArea(_window.Handle, &rect, 0);
         }
-        if (_textArea == null) SDL_StartTextInput(_window.Handle);
-        else if (area == null) SDL_StopTextInput(_window.Handle);
+        if (_textArea == null)
+            SDL_StartTextInput(_window.Handle);
+        else if (area == null)
+            SDL_StopTextInput(_window.Handle);
         _textArea = area;
     }
 

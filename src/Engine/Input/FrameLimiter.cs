@@ -16,7 +16,8 @@ internal sealed class FrameLimiter
     {
         _clock.Start();
         var early = _due - _clock.Elapsed.TotalSeconds;
-        if (framesPerSecond > 0 && early > 0) SDL.SDL3.SDL_DelayNS((ulong)(early * 1e9));
+        if (framesPerSecond > 0 && early > 0)
+            SDL.SDL3.SDL_DelayNS((ulong)(early * 1e9));
 
         var now = _clock.Elapsed.TotalSeconds;
         // Counting from the due time evens out oversleeping; after a stall nothing is caught up.

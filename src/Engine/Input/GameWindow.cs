@@ -45,7 +45,8 @@ public sealed class GameWindow : IDisposable
         _events = new EventPump(_window);
         Gpu = new Gpu(GL.GetApi(SdlWindow.FindFunction));
         _painter = new FramePainter(Gpu);
-        if (!IsOffScreen && Assets.Load<Texture>(options.Icon) is { } icon) _window.SetIcon(icon);
+        if (!IsOffScreen && Assets.Load<Texture>(options.Icon) is { } icon)
+            _window.SetIcon(icon);
         JoinWorld();
     }
 
@@ -80,7 +81,8 @@ public sealed class GameWindow : IDisposable
         var isUnseen = IsOffScreen || _window.IsHidden;
         var seconds = _limiter.Wait(Clock.TargetFrameRate <= 0 && isUnseen ? 60 : Clock.TargetFrameRate);
         TakeInput();
-        if (!Application.HasFocus && !Application.RunsInBackground) return;
+        if (!Application.HasFocus && !Application.RunsInBackground)
+            return;
 
         // Servers and other threads do not hurry along, and on a busy machine every wait for them would time out.
         seconds *= World.Current.IsHeld ? Math.Min(speed, 1) : speed;
@@ -101,7 +103,8 @@ public sealed class GameWindow : IDisposable
             WindowMemory.Keep(size, fullScreen);
         }
         _window.KeepScreenAwake(Application.KeepsScreenAwake);
-        if (_events.Pump()) _lastInput = Clock.RealTime;
+        if (_events.Pump())
+            _lastInput = Clock.RealTime;
         ReadSize();
     }
 

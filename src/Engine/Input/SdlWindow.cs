@@ -19,7 +19,8 @@ internal sealed unsafe class SdlWindow : IDisposable
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
         if (options.IsOffScreen || !HasDisplay())
             SDL_SetHintWithPriority("SDL_VIDEO_DRIVER", OffScreenDriver, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("The video system could not be started");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw Failure("The video system could not be started");
         IsOffScreen = SDL_GetCurrentVideoDriver() == OffScreenDriver;
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -31,9 +32,11 @@ internal sealed unsafe class SdlWindow : IDisposable
                 | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var size = options.Size ?? ComfortableSize();
         Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags);
-        if (Handle == null) throw Failure("No window could be opened");
+        if (Handle == null)
+            throw Failure("No window could be opened");
         _context = SDL_GL_CreateContext(Handle);
-        if (_context == null) throw Failure("The graphics driver offers no OpenGL 3.3");
+        if (_context == null)
+            throw Failure("The graphics driver offers no OpenGL 3.3");
         SDL_SetWindowMinimumSize(Handle, 320, 180);
     }
 
@@ -86,13 +89,16 @@ internal sealed unsafe class SdlWindow : IDisposable
     {
         SDL_SetWindowFullscreen(Handle, fullScreen);
         SDL_SyncWindow(Handle);
-        if (fullScreen) return;
+        if (fullScreen)
+            return;
 
         // A maximised window takes no size.
-        if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) && SDL_RestoreWindow(Handle)) SDL_SyncWindow(Handle);
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) && SDL_RestoreWindow(Handle))
+            SDL_SyncWindow(Handle);
         var display = SDL_GetDisplayForWindow(Handle);
         var size = new Vector2(pixels.Width, pixels.Height) / PixelDensity;
-        if (RoomOn(display) is { } room) size *= Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
+        if (RoomOn(display) is { } room)
+            size *= Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
         int centred = (int)(SDL_WINDOWPOS_CENTERED_MASK | (uint)display);
         SDL_SetWindowSize(Handle, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         SDL_SetWindowPosition(Handle, centred, centred);
@@ -101,13 +107,15 @@ internal sealed unsafe class SdlWindow : IDisposable
 
     public void KeepScreenAwake(bool keepsAwake)
     {
-        if (keepsAwake != SDL_ScreenSaverEnabled()) return;
+        if (keepsAwake != SDL_ScreenSaverEnabled())
+            return;
         _ = keepsAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }
 
     public void Swap(int refreshesToWait)
     {
-        if (refreshesToWait != _swapInterval) SDL_GL_SetSwapInterval(_swapInterval = refreshesToWait);
+        if (refreshesToWait != _swapInterval)
+            SDL_GL_SetSwapInterval(_swapInterval = refreshesToWait);
         SDL_GL_SwapWindow(Handle);
     }
 
@@ -144,7 +152,8 @@ internal sealed unsafe class SdlWindow : IDisposable
     {
         SDL_Rect usable;
         int top = 0, left = 0;
-        if (IsOffScreen || !SDL_GetDisplayUsableBounds(display, &usable)) return null;
+        if (IsOffScreen || !SDL_GetDisplayUsableBounds(display, &usable))
+            return null;
         SDL_GetWindowBordersSize(Handle, &top, &left, null, null);
         return new Vector2(usable.w - 2 * left, usable.h - 2 * top);
     }

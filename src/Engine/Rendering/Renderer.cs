@@ -34,7 +34,8 @@ public abstract class Renderer : Component
     {
         get
         {
-            if (!ReferenceEquals(_ownMaterial, SharedMaterial)) SharedMaterial = _ownMaterial = new Material(SharedMaterial);
+            if (!ReferenceEquals(_ownMaterial, SharedMaterial))
+                SharedMaterial = _ownMaterial = new Material(SharedMaterial);
             return _ownMaterial;
         }
         set => SharedMaterial = value;
@@ -79,7 +80,8 @@ public abstract class Renderer : Component
 
     internal ref readonly Surface SurfaceOf(int subMesh)
     {
-        if (subMesh >= _surfaces.Length) Array.Resize(ref _surfaces, subMesh + 1);
+        if (subMesh >= _surfaces.Length)
+            Array.Resize(ref _surfaces, subMesh + 1);
         _surfaces[subMesh].Refresh(MaterialOf(subMesh), _overrides);
         return ref _surfaces[subMesh];
     }

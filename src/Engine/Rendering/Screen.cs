@@ -61,7 +61,9 @@ public static class Screen
     public static void SetResolution(int width, int height, bool fullScreen)
     {
         var size = new Resolution(Math.Max(width, 1), Math.Max(height, 1));
-        if (Graphics.Device != null) Request = (size, fullScreen);
-        else World.Current.Post(() => (Resolution, IsFullScreen) = (size, fullScreen));
+        if (Graphics.Device != null)
+            Request = (size, fullScreen);
+        else
+            World.Current.Post(() => (Resolution, IsFullScreen) = (size, fullScreen));
     }
 }

@@ -29,6 +29,7 @@ public static class ScreenGrab
 
     private static void CopyFrameTo(RenderTexture grab)
     {
-        if (Graphics.Device is { } device) Graphics.Blit(device.Picture, grab);
+        if (Graphics.Device is { } device)
+            Graphics.Blit(device.Picture, grab);
     }
 }

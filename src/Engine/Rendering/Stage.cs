@@ -12,7 +12,8 @@ internal sealed class Stage
     /// <summary>Where nothing is drawn, a frame counts as drawn at that stage.</summary>
     private Stage() => World.Current.On(FrameStage.Drawing, () =>
     {
-        if (Graphics.Device == null) NoticeDrawn();
+        if (Graphics.Device == null)
+            NoticeDrawn();
     });
 
     public static Stage Current => World.Single<Stage>();
@@ -28,7 +29,8 @@ internal sealed class Stage
     {
         get
         {
-            if (_looseFrame != Clock.Frame) _looseMeshes.Clear();
+            if (_looseFrame != Clock.Frame)
+                _looseMeshes.Clear();
             _looseFrame = Clock.Frame;
             return _looseMeshes;
         }
@@ -39,7 +41,8 @@ internal sealed class Stage
     public void Add(Camera camera)
     {
         var index = Cameras.Count;
-        while (index > 0 && Cameras[index - 1].Order > camera.Order) index--;
+        while (index > 0 && Cameras[index - 1].Order > camera.Order)
+            index--;
         Cameras.Insert(index, camera);
     }
 
@@ -51,7 +54,8 @@ internal sealed class Stage
 
     public void Remove(Renderer renderer)
     {
-        if (renderer.StageIndex < 0) return;
+        if (renderer.StageIndex < 0)
+            return;
         var last = Renderers[^1];
         Renderers[last.StageIndex = renderer.StageIndex] = last;
         Renderers.RemoveAt(Renderers.Count - 1);
@@ -62,7 +66,8 @@ internal sealed class Stage
     public void NoticeDrawn()
     {
         _notified.AddRange(Cameras);
-        foreach (var camera in _notified) camera.RaiseDrawn();
+        foreach (var camera in _notified)
+            camera.RaiseDrawn();
         _notified.Clear();
     }
 }

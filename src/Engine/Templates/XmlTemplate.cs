@@ -35,7 +35,8 @@ internal sealed class XmlTemplate : Template
     /// <summary>Loads in later frames what the template names, so that its first instance need not wait for pictures.</summary>
     public override void LoadAhead()
     {
-        if (Graphics.Device == null) return;
+        if (Graphics.Device == null)
+            return;
         foreach (var (path, type) in _assets)
             Assets.LoadAsync(path, type).Completed += request => request.Asset?.LoadAhead();
     }

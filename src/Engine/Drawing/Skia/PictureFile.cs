@@ -55,7 +55,8 @@ internal static class PictureFile
     private static unsafe PixelBuffer Decode(SKCodec? codec, int width, int height)
     {
         var pixels = new PixelBuffer(width * height * 4);
-        fixed (byte* start = pixels.Bytes) codec?.GetPixels(Layout(width, height), (nint)start);
+        fixed (byte* start = pixels.Bytes)
+            codec?.GetPixels(Layout(width, height), (nint)start);
         return pixels;
     }
 

@@ -53,7 +53,8 @@ public sealed class Camera : Component
         set
         {
             field = value;
-            if (Stage.Current.Cameras.Remove(this)) Stage.Current.Add(this);
+            if (Stage.Current.Cameras.Remove(this))
+                Stage.Current.Add(this);
         }
     }
 

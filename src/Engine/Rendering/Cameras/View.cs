@@ -20,7 +20,8 @@ internal readonly record struct View(Vector3 Position, Quaternion Rotation, Matr
     {
         var (position, rotation) = (camera.Transform.Position, camera.Transform.Rotation);
         var (extent, near, far) = (camera.HalfExtentAt(1), camera.Near, camera.Far);
-        if (camera.IsOrthographic) return Orthographic(position, rotation, extent, near, far);
+        if (camera.IsOrthographic)
+            return Orthographic(position, rotation, extent, near, far);
 
         var projection = new Matrix4x4(
             1 / extent.X, 0, 0, 0,

@@ -17,8 +17,10 @@ public sealed class LineRenderer : RibbonRenderer
         get => _points.Count;
         set
         {
-            if (value < _points.Count) _points.RemoveRange(value, _points.Count - value);
-            while (_points.Count < value) _points.Add(Vector3.Zero);
+            if (value < _points.Count)
+                _points.RemoveRange(value, _points.Count - value);
+            while (_points.Count < value)
+                _points.Add(Vector3.Zero);
         }
     }
 
@@ -42,6 +44,7 @@ public sealed class LineRenderer : RibbonRenderer
     private protected override void Trace(List<Vector3> path)
     {
         var toWorld = IsInWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
-        foreach (var point in _points) path.Add(Vector3.Transform(point, toWorld));
+        foreach (var point in _points)
+            path.Add(Vector3.Transform(point, toWorld));
     }
 }

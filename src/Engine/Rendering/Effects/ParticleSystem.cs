@@ -31,7 +31,8 @@ public sealed partial class ParticleSystem : QuadRenderer
     {
         foreach (var system in Family(withChildren))
         {
-            if (!system.IsEmitting) system.Begin();
+            if (!system.IsEmitting)
+                system.Begin();
         }
     }
 
@@ -41,7 +42,8 @@ public sealed partial class ParticleSystem : QuadRenderer
         foreach (var system in Family(withChildren))
         {
             system.IsEmitting = false;
-            if (clear) system._particles.Clear();
+            if (clear)
+                system._particles.Clear();
         }
     }
 
@@ -49,13 +51,15 @@ public sealed partial class ParticleSystem : QuadRenderer
     public void Emit(int count)
     {
         JoinRun();
-        for (var i = 0; i < count && _particles.Count < MaxParticles; i++) _particles.Add(Spawn(World.Single<Dice>()));
+        for (var i = 0; i < count && _particles.Count < MaxParticles; i++)
+            _particles.Add(Spawn(World.Single<Dice>()));
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (PlaysWhenEnabled) Begin();
+        if (PlaysWhenEnabled)
+            Begin();
         JoinRun();
     }
 
@@ -70,10 +74,12 @@ public sealed partial class ParticleSystem : QuadRenderer
     internal bool Run()
     {
         _isInRun = IsRunning && IsPlaying;
-        if (!_isInRun) return false;
+        if (!_isInRun)
+            return false;
         if (IsPrewarmed && IsEmitting && !_hasBurst && _time == 0)
         {
-            for (var warmed = 0f; warmed < Lifetime.Max; warmed += PrewarmStep) Advance(PrewarmStep);
+            for (var warmed = 0f; warmed < Lifetime.Max; warmed += PrewarmStep)
+                Advance(PrewarmStep);
         }
         Advance(UsesRealTime ? Clock.UnscaledDelta : Clock.Delta);
         return true;
@@ -93,7 +99,8 @@ public sealed partial class ParticleSystem : QuadRenderer
 
     private void JoinRun()
     {
-        if (_isInRun) return;
+        if (_isInRun)
+            return;
         _isInRun = true;
         ParticleRunner.Current.Add(this);
     }
@@ -101,19 +108,22 @@ public sealed partial class ParticleSystem : QuadRenderer
     private void Advance(float seconds)
     {
         Age(seconds);
-        if (!IsEmitting || (_time += seconds) < 0) return;
+        if (!IsEmitting || (_time += seconds) < 0)
+            return;
 
         _owed += Rate * Math.Min(seconds, Math.Min(_time, Duration)) + (_hasBurst ? 0 : Burst);
         _hasBurst = true;
         Emit((int)_owed);
         _owed %= 1;
-        if (_time < Duration) return;
+        if (_time < Duration)
+            return;
         if (Loops)
         {
             _time = _time % Math.Max(Duration, 0.001f) + float.Epsilon;
             _hasBurst = false;
         }
-        else IsEmitting = false;
+        else
+            IsEmitting = false;
     }
 
     private void Age(float seconds)
@@ -126,10 +136,12 @@ public sealed partial class ParticleSystem : QuadRenderer
         {
             ref var particle = ref particles[index];
             particle.Age += seconds;
-            if (particle.Age >= particle.Lifetime) continue;
+            if (particle.Age >= particle.Lifetime)
+                continue;
             particle.Velocity = (particle.Velocity - Vector3.UnitY * fall) * kept;
             particle.Position += particle.Velocity * seconds;
-            if (living < index) particles[living] = particle;
+            if (living < index)
+                particles[living] = particle;
             living++;
         }
         _particles.RemoveRange(living, particles.Length - living);

@@ -26,7 +26,8 @@ public abstract class QuadRenderer : Renderer
     private protected static Box Around(ReadOnlySpan<Vector3> points, float margin)
     {
         var box = new Box(points.IsEmpty ? Vector3.Zero : points[0], Vector3.Zero);
-        foreach (var point in points) box = box.Including(point);
+        foreach (var point in points)
+            box = box.Including(point);
         return box with { Size = box.Size + new Vector3(margin * 2) };
     }
 }

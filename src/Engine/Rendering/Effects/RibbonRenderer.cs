@@ -41,7 +41,8 @@ public abstract class RibbonRenderer : QuadRenderer
     internal override void Build(UIMesh quads, in View view)
     {
         var path = TracePath();
-        if (path.Length < 2) return;
+        if (path.Length < 2)
+            return;
 
         var ((texture, region), scale) = (PictureOf(Look), WidthScale);
         var last = IsClosed ? path.Length : path.Length - 1;
@@ -53,7 +54,8 @@ public abstract class RibbonRenderer : QuadRenderer
             var width = float.Lerp(StartWidth, EndWidth, along) * scale;
             var (arriving, leaving) = SidesAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point));
             var (u, color) = (float.Lerp(region.Min.X, region.Max.X, along), Color.Lerp(StartColor, EndColor, along));
-            if (i > 0) quads.AddQuad(texture, top, Edge(arriving, region.Max.Y), Edge(-arriving, region.Min.Y), bottom);
+            if (i > 0)
+                quads.AddQuad(texture, top, Edge(arriving, region.Max.Y), Edge(-arriving, region.Min.Y), bottom);
             top = Edge(leaving, region.Max.Y);
             bottom = Edge(-leaving, region.Min.Y);
 

@@ -35,7 +35,8 @@ public sealed class TextRenderer : QuadRenderer
         {
             foreach (var letter in _block.Letters[line.First..line.End])
             {
-                if (letter.IsSpace || letter.IsInvisible) continue;
+                if (letter.IsSpace || letter.IsInvisible)
+                    continue;
                 var glyph = GlyphAtlas.Current.Get(letter.CodePoint, letter.Bold, letter.Size, phase: 0);
                 var pen = new Vector2(letter.X - line.Width / 2, _block.Size.Y / 2 - line.Baseline);
                 quads.AddQuad(new Rect(pen + glyph.Box.Min, glyph.Box.Size), letter.Color ?? Color.White, glyph.Page, glyph.Uv);
@@ -46,6 +47,7 @@ public sealed class TextRenderer : QuadRenderer
             ? Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(view.Rotation)
                 * Matrix4x4.CreateTranslation(Transform.Position)
             : Transform.LocalToWorld);
-        foreach (ref var vertex in quads.Vertices[(first * 4)..]) vertex.Position = Vector3.Transform(vertex.Position, toWorld);
+        foreach (ref var vertex in quads.Vertices[(first * 4)..])
+            vertex.Position = Vector3.Transform(vertex.Position, toWorld);
     }
 }

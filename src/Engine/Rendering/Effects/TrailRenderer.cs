@@ -28,11 +28,13 @@ public sealed class TrailRenderer : RibbonRenderer
     {
         _time += UsesRealTime ? Clock.UnscaledDelta : Clock.Delta;
         var expired = 0;
-        while (expired < _way.Count && _time - _way[expired].Time > Duration) expired++;
+        while (expired < _way.Count && _time - _way[expired].Time > Duration)
+            expired++;
         _way.RemoveRange(0, expired);
 
         var position = Transform.Position;
-        if (_way.Count == 0 || Vector3.Distance(position, _way[^1].Position) >= Spacing * Scale) _way.Add((position, _time));
+        if (_way.Count == 0 || Vector3.Distance(position, _way[^1].Position) >= Spacing * Scale)
+            _way.Add((position, _time));
     }
 
     protected override void OnDisabled()
@@ -46,7 +48,8 @@ public sealed class TrailRenderer : RibbonRenderer
         path.Add(Transform.Position);
         for (var i = _way.Count - 1; i >= 0; i--)
         {
-            if (_way[i].Position != path[^1]) path.Add(_way[i].Position);
+            if (_way[i].Position != path[^1])
+                path.Add(_way[i].Position);
         }
     }
 }

@@ -19,7 +19,8 @@ internal sealed class FilmDecoder : IDisposable
     private FilmDecoder(VideoClip clip, Process pictures, bool wantsSound)
     {
         _pictures = pictures;
-        for (var i = 0; i < FramesAhead; i++) _empty.Add(new byte[clip.Width * clip.Height * 4]);
+        for (var i = 0; i < FramesAhead; i++)
+            _empty.Add(new byte[clip.Width * clip.Height * 4]);
         new Thread(ReadPictures) { IsBackground = true, Name = "Film" }.Start(pictures.StandardOutput.BaseStream);
 
         _sound = wantsSound ? Run(clip, $"-map 0:a:0? -ar {Engine.Sound.SampleRate} -ac {SoundFormat.Channels} -f f32le") : null;
@@ -45,7 +46,8 @@ internal sealed class FilmDecoder : IDisposable
     /// <summary>Writes the next picture into the texture; false when it is not decoded yet.</summary>
     public bool TakeFrame(Texture texture)
     {
-        if (!_decoded.TryTake(out var pixels)) return false;
+        if (!_decoded.TryTake(out var pixels))
+            return false;
         texture.SetPixels(0, 0, texture.Width, texture.Height, pixels);
         _empty.Add(pixels);
         return true;
@@ -80,7 +82,8 @@ internal sealed class FilmDecoder : IDisposable
     private static float[] ReadSound(Stream stream)
     {
         using var all = new MemoryStream();
-        using (stream) stream.CopyTo(all);
+        using (stream)
+            stream.CopyTo(all);
         return MemoryMarshal.Cast<byte, float>(all.GetBuffer().AsSpan(0, (int)all.Length)).ToArray();
     }
 
@@ -89,7 +92,8 @@ internal sealed class FilmDecoder : IDisposable
         using var pictures = (Stream)stream!;
         foreach (var pixels in _empty.GetConsumingEnumerable())
         {
-            if (pictures.ReadAtLeast(pixels, pixels.Length, throwOnEndOfStream: false) < pixels.Length) break;
+            if (pictures.ReadAtLeast(pixels, pixels.Length, throwOnEndOfStream: false) < pixels.Length)
+                break;
             _decoded.Add(pixels);
         }
         _decoded.CompleteAdding();

@@ -52,9 +52,12 @@ internal sealed class VideoClipReader : AssetReader
         {
             size = ReadWord(stream);
             stream.ReadExactly(name);
-            if (size == 1) size = (long)ReadWord(stream) << 32 | ReadWord(stream);
-            if (size < 8) break;
-            if (Ascii.Equals(name, path[0]) && FindPictureSize(stream, start + size, path[1..]) is { } found) return found;
+            if (size == 1)
+                size = (long)ReadWord(stream) << 32 | ReadWord(stream);
+            if (size < 8)
+                break;
+            if (Ascii.Equals(name, path[0]) && FindPictureSize(stream, start + size, path[1..]) is { } found)
+                return found;
         }
         return null;
     }

@@ -33,14 +33,17 @@ public sealed class VideoPlayer : Component
 
     public void Prepare()
     {
-        if (_state != State.Idle) return;
+        if (_state != State.Idle)
+            return;
         _state = State.Preparing;
         _startedInFrame = Clock.Frame;
         _shownFrames = 0;
         _time = 0;
-        if (Clip == null || Graphics.Device == null) return;
+        if (Clip == null || Graphics.Device == null)
+            return;
         _decoder = FilmDecoder.Start(Clip, wantsSound: Audio != null);
-        if (_decoder == null) return;
+        if (_decoder == null)
+            return;
         _frame = new Texture(Clip.Width, Clip.Height);
         _hold = World.Current.Hold();
     }
@@ -57,7 +60,8 @@ public sealed class VideoPlayer : Component
         _decoder?.Dispose();
         _hold?.Dispose();
         _frame?.Destroy();
-        if (_decoder != null) Audio.OrNull()?.Clip = null;
+        if (_decoder != null)
+            Audio.OrNull()?.Clip = null;
         _state = State.Idle;
         IsPlaying = false;
         _decoder = null;
@@ -70,15 +74,20 @@ public sealed class VideoPlayer : Component
 
     protected override void OnUpdate()
     {
-        if (_state == State.Idle || Clock.Frame == _startedInFrame) return;
-        if (_decoder == null) Finish();
-        else if (_state == State.Preparing) AwaitDecoder(_decoder);
-        else if (IsPlaying) Advance(_decoder);
+        if (_state == State.Idle || Clock.Frame == _startedInFrame)
+            return;
+        if (_decoder == null)
+            Finish();
+        else if (_state == State.Preparing)
+            AwaitDecoder(_decoder);
+        else if (IsPlaying)
+            Advance(_decoder);
     }
 
     private void AwaitDecoder(FilmDecoder decoder)
     {
-        if (!decoder.IsReady) return;
+        if (!decoder.IsReady)
+            return;
         _hold!.Dispose();
         _state = State.Prepared;
         Listeners.Raise(Prepared, this);
@@ -87,21 +96,27 @@ public sealed class VideoPlayer : Component
     private void Advance(FilmDecoder decoder)
     {
         var shownBefore = _shownFrames;
-        while (_shownFrames <= _time * FilmDecoder.FrameRate && decoder.TakeFrame(_frame!)) _shownFrames++;
-        if (_shownFrames > shownBefore && TargetTexture != null) Graphics.Blit(_frame!, TargetTexture);
-        if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples) PlaySound(samples);
+        while (_shownFrames <= _time * FilmDecoder.FrameRate && decoder.TakeFrame(_frame!))
+            _shownFrames++;
+        if (_shownFrames > shownBefore && TargetTexture != null)
+            Graphics.Blit(_frame!, TargetTexture);
+        if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples)
+            PlaySound(samples);
 
         // Virtual time would otherwise run far ahead of the decoder, and whoever waits for the film's end would give up.
         _hold!.Dispose();
-        if (_shownFrames <= _time * FilmDecoder.FrameRate && !decoder.IsOver) _hold = World.Current.Hold();
+        if (_shownFrames <= _time * FilmDecoder.FrameRate && !decoder.IsOver)
+            _hold = World.Current.Hold();
 
         _time += Clock.UnscaledDelta;
-        if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames) Finish();
+        if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames)
+            Finish();
     }
 
     private void PlaySound(float[] samples)
     {
-        if (Audio == null) return;
+        if (Audio == null)
+            return;
         Audio.Clip = new AudioClip(samples);
         Audio.Play();
     }

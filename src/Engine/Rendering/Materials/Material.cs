@@ -31,7 +31,8 @@ public sealed class Material : Asset
     {
         Name = original.Name;
         Properties.CopyFrom(original.Properties);
-        if (original._keywords != null) _keywords = [.. original._keywords];
+        if (original._keywords != null)
+            _keywords = [.. original._keywords];
     }
 
     /// <summary>Changing the shader keeps all values.</summary>
@@ -96,8 +97,10 @@ public sealed class Material : Asset
 
     public void SetKeyword(string keyword, bool isOn)
     {
-        if (isOn) (_keywords ??= []).Add(keyword);
-        else _keywords?.Remove(keyword);
+        if (isOn)
+            (_keywords ??= []).Add(keyword);
+        else
+            _keywords?.Remove(keyword);
         Properties.Version++;
     }
 

@@ -23,7 +23,8 @@ public sealed class MaterialProperties
 
     internal void SetTexture(string name, Texture? value, bool isSeenSoon)
     {
-        if (isSeenSoon) value?.LoadAhead();
+        if (isSeenSoon)
+            value?.LoadAhead();
         (_textures ??= [])[name] = value;
         Version++;
     }

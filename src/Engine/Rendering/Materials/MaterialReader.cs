@@ -16,8 +16,10 @@ internal sealed class MaterialReader : AssetReader
     {
         var root = XDocument.Load(file.FullPath, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
         var material = new Material(Required(root, "shader").Value);
-        foreach (var keyword in root.Attribute("keywords")?.Value.Split(' ') ?? []) material.SetKeyword(keyword, true);
-        foreach (var element in root.Elements()) ReadProperty(element, material);
+        foreach (var keyword in root.Attribute("keywords")?.Value.Split(' ') ?? [])
+            material.SetKeyword(keyword, true);
+        foreach (var element in root.Elements())
+            ReadProperty(element, material);
         return material;
     }
 

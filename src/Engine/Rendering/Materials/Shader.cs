@@ -78,7 +78,8 @@ public sealed class Shader
     /// <summary>The look of that name. An unknown name gives the plain look, and a log line the first time.</summary>
     public static Shader Find(string name)
     {
-        if (Table.TryGetValue(name, out var shader) || Unknown.TryGetValue(name, out shader)) return shader;
+        if (Table.TryGetValue(name, out var shader) || Unknown.TryGetValue(name, out shader))
+            return shader;
         Log.Warning($"There is no shader \"{name}\"; the plain look stands in.");
         return Unknown[name] = new Shader(name, Blending.Translucent, "_Color") { IsTwoSided = true };
     }

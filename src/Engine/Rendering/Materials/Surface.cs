@@ -37,7 +37,8 @@ internal struct Surface
     public void Refresh(Material material, MaterialProperties? overrides)
     {
         var version = material.Properties.Version + (overrides?.Version ?? 0);
-        if (ReferenceEquals(material, _material) && version == _version && Shader == material.Shader) return;
+        if (ReferenceEquals(material, _material) && version == _version && Shader == material.Shader)
+            return;
         _material = material;
         _version = version;
         Shader = material.Shader;
@@ -49,7 +50,8 @@ internal struct Surface
         Distorting = Shader.Distorts && material.HasKeyword(Distortion.OnKeyword) ? material : null;
         Rim = Vector4.UnitW;
         Outline = Vector4.Zero;
-        if (!Shader.HasRim) return;
+        if (!Shader.HasRim)
+            return;
 
         var rimColor = Find("_RimColor") ?? Vector4.Zero;
         var power = (Shader.OutlinesInRimColor ? Find("RimPower") : null) ?? Find("_RimPower");

@@ -18,7 +18,8 @@ internal sealed class GltfMeshes
 
     public GltfMesh Read(Gltf.Mesh source)
     {
-        if (_meshes.TryGetValue(source, out var known)) return known;
+        if (_meshes.TryGetValue(source, out var known))
+            return known;
 
         var vertices = new List<Vertex>();
         var groups = source.Primitives.GroupBy(primitive => LookOf(primitive.Material)).ToList();
@@ -43,7 +44,8 @@ internal sealed class GltfMeshes
         var hasNormals = primitive.GetVertexAccessor("NORMAL") != null;
         var (first, indices) = (vertices.Count, new List<int>());
         var corners = new Dictionary<(int Vertex, Vector3 Normal), int>();
-        if (hasNormals) vertices.AddRange(own.Select(Weighted));
+        if (hasNormals)
+            vertices.AddRange(own.Select(Weighted));
 
         // Our front faces run the other way round.
         foreach (var (a, c, b) in primitive.GetTriangleIndices())
@@ -63,7 +65,8 @@ internal sealed class GltfMeshes
         int Corner(int i, Vector3 normal)
         {
             var key = (i, normal);
-            if (corners.TryAdd(key, vertices.Count)) vertices.Add(Weighted(own[i] with { Normal = normal }, i));
+            if (corners.TryAdd(key, vertices.Count))
+                vertices.Add(Weighted(own[i] with { Normal = normal }, i));
             return corners[key];
         }
 
@@ -104,7 +107,8 @@ internal sealed class GltfMeshes
 
     private Material MaterialFor(Look look)
     {
-        if (_materials.TryGetValue(look, out var material)) return material;
+        if (_materials.TryGetValue(look, out var material))
+            return material;
         material = new Material(look.Alpha switch
         {
             Gltf.AlphaMode.BLEND => "Legacy Shaders/Transparent/Diffuse",
@@ -112,7 +116,8 @@ internal sealed class GltfMeshes
             _ when look.IsUnlit => "Unlit/Baked",
             _ => "Q38/BattleUnitStandard",
         });
-        if (look.IsTwoSided) material.SetFloat("_Cull", (int)Culling.None);
+        if (look.IsTwoSided)
+            material.SetFloat("_Cull", (int)Culling.None);
         if (look.Picture != null && Texture.FromBytes(look.Picture.Content.Content.ToArray()) is { } texture)
         {
             texture.Repeats = true;

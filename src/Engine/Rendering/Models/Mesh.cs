@@ -58,19 +58,22 @@ public sealed class Mesh : Asset
         int vertexCount = 0, indexCount = 0;
         foreach (var (mesh, subMesh, _) in parts)
         {
-            if (ReferenceEquals(mesh, this)) throw new ArgumentException("A mesh cannot be a part of itself.", nameof(parts));
+            if (ReferenceEquals(mesh, this))
+                throw new ArgumentException("A mesh cannot be a part of itself.", nameof(parts));
             vertexCount += mesh._vertices.Length;
             indexCount += mesh._subMeshes[subMesh].Length;
         }
         Array.Resize(ref _vertices, vertexCount);
         Array.Resize(ref _subMeshes, mergeSubMeshes ? 1 : parts.Length);
-        if (mergeSubMeshes) Array.Resize(ref _subMeshes[0], indexCount);
+        if (mergeSubMeshes)
+            Array.Resize(ref _subMeshes[0], indexCount);
 
         int firstVertex = 0, firstIndex = 0;
         for (var i = 0; i < parts.Length; i++)
         {
             var length = parts[i].Mesh.IndicesOf(parts[i].SubMesh).Length;
-            if (!mergeSubMeshes) Array.Resize(ref _subMeshes[i], length);
+            if (!mergeSubMeshes)
+                Array.Resize(ref _subMeshes[i], length);
             Place(parts[i], firstVertex, mergeSubMeshes ? _subMeshes[0].AsSpan(firstIndex, length) : _subMeshes[i]);
             firstVertex += parts[i].Mesh._vertices.Length;
             firstIndex += length;
@@ -101,8 +104,10 @@ public sealed class Mesh : Asset
         }
 
         var source = part.Mesh.IndicesOf(part.SubMesh);
-        for (var i = 0; i < source.Length; i++) indices[i] = source[i] + firstVertex;
-        if (part.Matrix.GetDeterminant() < 0) indices.Reverse();
+        for (var i = 0; i < source.Length; i++)
+            indices[i] = source[i] + firstVertex;
+        if (part.Matrix.GetDeterminant() < 0)
+            indices.Reverse();
     }
 
     internal void GeometryChanged()

@@ -26,7 +26,8 @@ public class MeshRenderer : Renderer
     /// <summary>Gives every part of a model its side's colour.</summary>
     public static void SetTeamColor(SceneObject model, Color color)
     {
-        foreach (var part in model.GetAllInChildren<MeshRenderer>(includeInactive: true)) part.TeamColor = color;
+        foreach (var part in model.GetAllInChildren<MeshRenderer>(includeInactive: true))
+            part.TeamColor = color;
     }
 }
 

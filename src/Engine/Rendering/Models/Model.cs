@@ -25,26 +25,31 @@ public sealed class Model : Template
     /// <summary>Lets the graphics card have meshes and pictures before they are seen.</summary>
     internal void Announce()
     {
-        if (Graphics.Device is not { } device) return;
-        foreach (var part in _parts) Announce(part, device);
+        if (Graphics.Device is not { } device)
+            return;
+        foreach (var part in _parts)
+            Announce(part, device);
     }
 
     protected override void Fill(SceneObject root)
     {
         var skinned = new List<(SceneObject Part, Skeleton Skeleton)>();
-        foreach (var part in _parts) Make(part, root, skinned);
+        foreach (var part in _parts)
+            Make(part, root, skinned);
         foreach (var (part, skeleton) in skinned)
         {
             var skin = part.Add<Skin>();
             skin.Binding = skeleton.Binding;
             skin.Bones = [.. skeleton.BonePaths.Select(path => root.Transform.Find(path)!)];
         }
-        if (Clips.Count > 0) root.Add<ClipPlayer>().Clips = [.. Clips];
+        if (Clips.Count > 0)
+            root.Add<ClipPlayer>().Clips = [.. Clips];
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var part in _parts) Free(part);
+        foreach (var part in _parts)
+            Free(part);
     }
 
     private static void Make(Part part, SceneObject parent, List<(SceneObject, Skeleton)> skinned)
@@ -60,8 +65,10 @@ public sealed class Model : Template
             renderer.Mesh = look.Mesh;
             renderer.SharedMaterials = look.Materials;
         }
-        if (part.Skeleton != null) skinned.Add((made, part.Skeleton));
-        foreach (var child in part.Children) Make(child, made, skinned);
+        if (part.Skeleton != null)
+            skinned.Add((made, part.Skeleton));
+        foreach (var child in part.Children)
+            Make(child, made, skinned);
     }
 
     private static void Announce(Part part, IGraphicsDevice device)
@@ -69,15 +76,18 @@ public sealed class Model : Template
         if (part.Look is { } look)
         {
             device.Preload(look.Mesh);
-            foreach (var material in look.Materials) material.MainTexture?.LoadAhead();
+            foreach (var material in look.Materials)
+                material.MainTexture?.LoadAhead();
         }
-        foreach (var child in part.Children) Announce(child, device);
+        foreach (var child in part.Children)
+            Announce(child, device);
     }
 
     private static void Free(Part part)
     {
         part.Look?.Mesh.Destroy();
-        foreach (var child in part.Children) Free(child);
+        foreach (var child in part.Children)
+            Free(child);
     }
 
     internal sealed record Part(

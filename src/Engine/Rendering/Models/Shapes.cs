@@ -30,7 +30,8 @@ public sealed class Shapes
 
     public static Mesh? Get(Shape shape)
     {
-        if (shape == Shape.None) return null;
+        if (shape == Shape.None)
+            return null;
         var meshes = World.Single<Shapes>()._meshes;
         return meshes.GetValueOrDefault(shape).OrNull() ?? (meshes[shape] = Build(shape));
     }
@@ -78,7 +79,8 @@ public sealed class Shapes
             for (var column = 0; column <= columns; column++)
             {
                 var (here, above) = (vertices.Count, vertices.Count + columns + 1);
-                if (row < rows && column < columns) indices.AddRange([here, above, above + 1, here, above + 1, here + 1]);
+                if (row < rows && column < columns)
+                    indices.AddRange([here, above, above + 1, here, above + 1, here + 1]);
                 var (position, normal, uv) = bend(new Vector2((float)column / columns, (float)row / rows));
                 vertices.Add(new MeshVertex(position, normal, uv, Color.White));
             }

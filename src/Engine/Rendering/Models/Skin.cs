@@ -30,8 +30,10 @@ public sealed class Skin : Component
 
     private void Bend()
     {
-        if (!Matrix4x4.Invert(Transform.LocalToWorld, out var worldToLocal)) return;
-        for (var i = 0; i < Bones.Length; i++) _moves[i] = Binding.MeshToBone[i] * Bones[i].LocalToWorld * worldToLocal;
+        if (!Matrix4x4.Invert(Transform.LocalToWorld, out var worldToLocal))
+            return;
+        for (var i = 0; i < Bones.Length; i++)
+            _moves[i] = Binding.MeshToBone[i] * Bones[i].LocalToWorld * worldToLocal;
 
         var rest = Binding.Rest.Vertices;
         var bent = _pose.WritableVertices;
@@ -39,7 +41,8 @@ public sealed class Skin : Component
         {
             var (bones, shares) = Binding.Vertices[i];
             var move = default(Matrix4x4);
-            for (var slot = 0; slot < 4; slot++) move += _moves[(int)bones[slot]] * shares[slot];
+            for (var slot = 0; slot < 4; slot++)
+                move += _moves[(int)bones[slot]] * shares[slot];
             bent[i].Position = Vector3.Transform(rest[i].Position, move);
             bent[i].Normal = Vector3.TransformNormal(rest[i].Normal, move).Normalized;
         }

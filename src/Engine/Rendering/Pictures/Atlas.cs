@@ -27,13 +27,15 @@ internal sealed class Atlas
                 Name = Path.GetFileName(folder),
                 HasSpareDetail = hasSpareDetail,
             };
-            foreach (var slot in slots) _places[slot.Name] = (page, slot);
+            foreach (var slot in slots)
+                _places[slot.Name] = (page, slot);
         }
     }
 
     public Sprite? Cut(string name)
     {
-        if (!_places.TryGetValue(name, out var place) || place.Page == null) return null;
+        if (!_places.TryGetValue(name, out var place) || place.Page == null)
+            return null;
         var (page, slot) = place;
         var size = new Vector2(slot.Width, slot.Height);
         var corner = new Vector2(slot.X + Margin, page.Height - slot.Y - Margin - slot.Height) / page.Size;
@@ -45,7 +47,8 @@ internal sealed class Atlas
     /// <summary>For the world's end: until then, other sprites may be drawn from them.</summary>
     public void DestroyPages()
     {
-        foreach (var (page, _) in _places.Values) page.Destroy();
+        foreach (var (page, _) in _places.Values)
+            page.Destroy();
     }
 
     private static Slot? Measure(string path)
@@ -104,11 +107,13 @@ internal sealed class Atlas
     private static Dictionary<string, Vector4> ReadBorders(string path)
     {
         var borders = new Dictionary<string, Vector4>();
-        if (!File.Exists(path)) return borders;
+        if (!File.Exists(path))
+            return borders;
         foreach (var line in File.ReadLines(path))
         {
             var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith('#')) continue;
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                continue;
             if (words.Length == 5 && float.TryParse(words[1], out var left) && float.TryParse(words[2], out var top)
                 && float.TryParse(words[3], out var right) && float.TryParse(words[4], out var bottom))
                 borders[words[0]] = new Vector4(left, bottom, right, top);

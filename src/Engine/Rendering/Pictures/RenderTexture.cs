@@ -23,7 +23,8 @@ public sealed class RenderTexture : Texture
         for (var i = Spares.Count - 1; i >= 0; i--)
         {
             var spare = Spares[i];
-            if (spare == null || spare.Width != width || spare.Height != height) continue;
+            if (spare == null || spare.Width != width || spare.Height != height)
+                continue;
             Spares.RemoveAt(i);
             return spare;
         }
@@ -32,9 +33,11 @@ public sealed class RenderTexture : Texture
 
     public static void ReleaseTemporary(RenderTexture texture)
     {
-        if (Spares.Contains(texture)) return;
+        if (Spares.Contains(texture))
+            return;
         Spares.Add(texture);
-        if (Spares.Count <= MostSpares) return;
+        if (Spares.Count <= MostSpares)
+            return;
         Spares[0].Destroy();
         Spares.RemoveAt(0);
     }

@@ -99,8 +99,10 @@ public class Texture : Asset
     /// </summary>
     public override void LoadAhead()
     {
-        if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed) return;
-        if (Graphics.Device is { } device) LoadAhead(device, _decode);
+        if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed)
+            return;
+        if (Graphics.Device is { } device)
+            LoadAhead(device, _decode);
     }
 
     /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
@@ -137,7 +139,8 @@ public class Texture : Asset
     internal void MarkUploaded()
     {
         ChangedRows = default;
-        if (_decode != null && !_isWritten) GiveUpPixels();
+        if (_decode != null && !_isWritten)
+            GiveUpPixels();
     }
 
     /// <summary>Apart from the asking, which happens in each frame and must not cost anything.</summary>
@@ -164,8 +167,10 @@ public class Texture : Asset
         _pixels = null;
         _decoding = null;
         _halving = null;
-        if (halving == null) pixels?.Dispose();
-        else halving.ContinueWith(
+        if (halving == null)
+            pixels?.Dispose();
+        else
+            halving.ContinueWith(
             Free, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
 
         void Free(Task<PixelBuffer[]> halved)
