@@ -1,7 +1,6 @@
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
-using BattleLogic;
 
 namespace Arvenhold.Bench;
 

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Shell;
 using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
 

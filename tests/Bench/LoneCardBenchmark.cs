@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 

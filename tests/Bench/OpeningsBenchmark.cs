@@ -1,6 +1,3 @@
-using Arvenhold.Client.Modes;
-using Arvenhold.Client.Progress;
-using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;

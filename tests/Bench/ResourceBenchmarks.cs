@@ -1,7 +1,3 @@
-using Arvenhold.Client.Lang;
-using Arvenhold.Client.Res;
-using Arvenhold.Engine;
-
 namespace Arvenhold.Bench;
 
 public sealed class TextsBenchmark : Benchmark

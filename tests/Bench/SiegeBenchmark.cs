@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using Arvenhold.LocalServer;
-using BattleLogic;
 
 namespace Arvenhold.Bench;
 

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Social;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 

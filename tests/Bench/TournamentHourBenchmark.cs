@@ -1,8 +1,6 @@
-using Arvenhold.Client.Modes;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
-using BattleLogic;
 
 namespace Arvenhold.Bench;
 

@@ -1,5 +1,3 @@
-using Arvenhold.Game;
-
 namespace Arvenhold.Bench;
 
 public sealed class ValuesBenchmark : Benchmark

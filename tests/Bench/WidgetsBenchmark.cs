@@ -1,5 +1,3 @@
-using Arvenhold.Client.Social;
-using Arvenhold.Client.UI;
 using Arvenhold.Game.Gallery;
 using Arvenhold.Game.Gallery.Pages;
 

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Arvenhold.Game;
 using Arvenhold.LocalServer;
-using Arvenhold.Tests;
 
 namespace Arvenhold.Client.Tests;
 

@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Puppets;
 
 /// <summary>

@@ -1,7 +1,5 @@
-using Arvenhold.Client.Social;
 using Arvenhold.Game.Gallery;
 using Arvenhold.Game;
-using BattleLogic;
 
 namespace Arvenhold.Puppets;
 

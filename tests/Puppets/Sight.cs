@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Puppets;
 
 /// <param name="Place">As team One sees the field.</param>

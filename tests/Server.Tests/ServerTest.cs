@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using BattleLogic;
 
 namespace Arvenhold.Server.Tests;
 

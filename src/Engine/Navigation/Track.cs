@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Arvenhold.Engine;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Arvenhold.Client.Modes;
-using Arvenhold.Client.Players;
-using Arvenhold.Client.Shell;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Progress;
-
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>Does what a guide on screen asks, with the pointer and by the marks alone, for step files and tests.</summary>

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Players;
-using Arvenhold.Client.Social;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;

@@ -1,8 +1,5 @@
-using Arvenhold.Client.Account;
-using Arvenhold.Client.Cards;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
-using BattleLogic;
 
 namespace Arvenhold.Game;
 

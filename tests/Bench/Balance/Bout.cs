@@ -1,4 +1,3 @@
-using Arvenhold.Client.Tests;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;

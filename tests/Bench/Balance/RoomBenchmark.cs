@@ -1,8 +1,3 @@
-using Arvenhold.Client.Tests;
-using Arvenhold.Game;
-using Arvenhold.Game.Gallery;
-using Arvenhold.LocalServer;
-
 namespace Arvenhold.Bench;
 
 public sealed class RoomBenchmark : Benchmark

@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Bench;
 
 /// <summary>How much room those who fight have, summed over one battle's glances.</summary>

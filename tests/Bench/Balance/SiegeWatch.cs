@@ -1,5 +1,3 @@
-using Arvenhold.Game.Gallery;
-
 namespace Arvenhold.Bench;
 
 /// <summary>Notes when each crystal has lost the first quarter of its life.</summary>

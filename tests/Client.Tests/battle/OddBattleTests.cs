@@ -1,6 +1,5 @@
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
-using Arvenhold.Puppets;
 
 namespace Arvenhold.Client.Tests;
 

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace Arvenhold.Client.Tests;
 
 /// <summary>What was printed on the running battle's cards when this was made.</summary>

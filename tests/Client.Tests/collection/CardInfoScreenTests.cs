@@ -1,4 +1,3 @@
-using BattleLogic;
 using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
 namespace Arvenhold.Client.Tests;

@@ -1,5 +1,3 @@
-using Arvenhold.Game;
-
 namespace Arvenhold.Client.Tests.Core;
 
 public sealed class InterfaceHelperTests : WorldTest

@@ -1,5 +1,3 @@
-using Arvenhold.LocalServer;
-
 namespace Arvenhold.Client.Tests;
 
 public sealed class ChestOpeningTests : PlayerTest

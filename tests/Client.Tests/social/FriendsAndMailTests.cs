@@ -1,4 +1,3 @@
-using Arvenhold.Client.Social;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Social;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;

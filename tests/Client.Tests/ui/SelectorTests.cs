@@ -1,5 +1,3 @@
-using Arvenhold.Client.Social;
-
 namespace Arvenhold.Client.Tests;
 
 public class SelectorTests : CanvasTest

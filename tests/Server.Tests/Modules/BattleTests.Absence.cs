@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Server.Tests;
 
 public sealed partial class BattleTests

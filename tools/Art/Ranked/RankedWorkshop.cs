@@ -1,5 +1,4 @@
 using Arvenhold.Art.Painting;
-using Arvenhold.Art.Regalia;
 using SkiaSharp;
 using static Arvenhold.Art.Painting.Palette;
 using static Arvenhold.Art.Painting.Shape;

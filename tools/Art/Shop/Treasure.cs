@@ -1,4 +1,3 @@
-using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
 using Arvenhold.Art.Scenery;
 using static Arvenhold.Art.Modelling.Paints;

@@ -1,5 +1,3 @@
-using Arvenhold.Art.Synthesis;
-
 namespace Arvenhold.Art.Sounds;
 
 public sealed class ShortSoundWorkshop : Workshop

@@ -1,6 +1,5 @@
 using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Scenery;
 using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Story;

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Social;
 

@@ -1,7 +1,5 @@
-using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Shell;
 

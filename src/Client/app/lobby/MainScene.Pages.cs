@@ -1,5 +1,4 @@
 using Arvenhold.Client.Modes;
-using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Shell;
 

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Shell;
-
 namespace BattleLogic;
 
 // Every playing client that sees the end says so to the others and to the server; the first word that it runs counts.

@@ -1,7 +1,6 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Collection;

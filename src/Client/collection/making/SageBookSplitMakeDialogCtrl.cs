@@ -1,7 +1,6 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 

@@ -1,5 +1,3 @@
-using static Arvenhold.Client.Core.LogicUtils;
-
 namespace Arvenhold.Client.Core;
 
 /// <summary>Plain records of JSON maps. For scripts only.</summary>

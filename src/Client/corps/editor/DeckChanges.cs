@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace Arvenhold.Client.Corps;
 
 /// <summary>What an editor's player has changed about a deck, and how much of it the server knows.</summary>

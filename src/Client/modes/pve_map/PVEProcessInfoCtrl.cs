@@ -1,5 +1,3 @@
-using Arvenhold.Client.Shell;
-
 namespace Arvenhold.Client.Modes;
 
 /// <summary>The story's progress at a glance: stars, what they earn, and the ways to the missions and the book.</summary>

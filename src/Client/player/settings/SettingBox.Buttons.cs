@@ -2,7 +2,6 @@ using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
-using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Players;
 

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 

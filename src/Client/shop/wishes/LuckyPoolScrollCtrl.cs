@@ -1,5 +1,3 @@
-using Arvenhold.Client.Players;
-
 namespace Arvenhold.Client.Shop;
 
 /// <summary>The prizes for so many wishes in all, on a strip that shows one at a time. They are claimed in order.</summary>

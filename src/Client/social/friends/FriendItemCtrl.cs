@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Social;
 

@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Client.Social;
 
 // Recorded messages.

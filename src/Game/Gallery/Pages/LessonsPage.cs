@@ -1,4 +1,3 @@
-using Arvenhold.Client.Progress;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery.Pages;

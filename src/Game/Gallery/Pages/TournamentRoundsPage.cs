@@ -1,5 +1,3 @@
-using Arvenhold.Client.Modes;
-
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using static Arvenhold.Protocol.AttackBallistic;
 
 namespace Arvenhold.Client.Tests;

@@ -1,5 +1,4 @@
 using Arvenhold.Game.Gallery;
-using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 

@@ -1,5 +1,3 @@
-using Arvenhold.Game.Gallery;
-
 namespace Arvenhold.Client.Tests;
 
 /// <summary>Many plays of one card, by both sides and by skills, and the card itself.</summary>

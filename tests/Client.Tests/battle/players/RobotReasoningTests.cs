@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;

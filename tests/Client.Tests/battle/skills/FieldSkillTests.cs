@@ -1,4 +1,3 @@
-using Arvenhold.Game.Gallery;
 using static Arvenhold.Game.Gallery.TrialSkills;
 using Kind = BattleLogic.EffectControllerType;
 

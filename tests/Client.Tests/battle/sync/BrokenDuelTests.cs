@@ -1,4 +1,3 @@
-using Arvenhold.LocalServer;
 using Arvenhold.Puppets;
 
 namespace Arvenhold.Client.Tests;

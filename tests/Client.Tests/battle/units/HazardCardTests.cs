@@ -1,5 +1,3 @@
-using Arvenhold.Game.Gallery;
-
 namespace Arvenhold.Client.Tests;
 
 /// <summary>The demons whom it is unwise to meet up close, and the prices that come with them.</summary>

@@ -1,5 +1,3 @@
-using Arvenhold.Game.Gallery;
-
 namespace Arvenhold.Client.Tests;
 
 /// <summary>The Golden who take the blows, keep count and pay them back.</summary>

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Modes;
-using Arvenhold.Client.Shell;
 using Arvenhold.Game.Gallery;
 using static Arvenhold.Protocol.KGChatMsgType;
 

@@ -1,6 +1,5 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
-using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Account;
 

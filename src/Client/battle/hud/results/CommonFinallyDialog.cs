@@ -1,7 +1,6 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
 namespace BattleLogic;

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 using static BattleLogic.BattleStatisticsType;

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Shell;
-
 namespace BattleLogic;
 
 // The state of line and frame rate, what goes onto the players' panels, and the tip for a unit that is clicked.

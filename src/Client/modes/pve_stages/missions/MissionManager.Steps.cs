@@ -1,6 +1,4 @@
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
-using Arvenhold.Client.Shop;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Players;
 using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Modes;

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 

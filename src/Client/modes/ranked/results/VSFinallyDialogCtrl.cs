@@ -1,5 +1,4 @@
 using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shell;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;

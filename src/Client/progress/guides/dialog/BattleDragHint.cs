@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using BattleLogic;
 
 namespace Arvenhold.Client.Progress;

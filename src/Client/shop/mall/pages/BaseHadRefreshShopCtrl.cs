@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Shop;
 

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Social;
-
 namespace Arvenhold.Game.Gallery.Pages;
 
 public sealed class ReportsPage : GalleryPage

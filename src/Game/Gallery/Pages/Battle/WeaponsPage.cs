@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>Every card that attacks, a people at a time, each striking a straw man of its own.</summary>

@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>Two against one, with robots at both hands, and what the two have won.</summary>

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Social;
 using Arvenhold.LocalServer;
 using static Arvenhold.Protocol.ChatChannel;
 

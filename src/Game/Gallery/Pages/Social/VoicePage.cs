@@ -1,5 +1,3 @@
-using Arvenhold.Client.Social;
-
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>A duel with the voice controls that only a voice service brings. The service is a simulated one.</summary>

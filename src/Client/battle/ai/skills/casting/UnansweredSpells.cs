@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace BattleLogic;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace BattleLogic;
 
 // The energy: a bar with a tick for each point, the numbers, and the ring that fills until the next gain.

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Cards;
-using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Shell;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
