@@ -44,12 +44,12 @@ public abstract class Benchmark
     });
 
     /// <summary>
-    /// Plays the game from its start with a picture for each frame, 1280 x 720, as in a window that nobody sees.
+    /// Plays the game from its start with a picture for each frame, as in a window that nobody sees: 1280 x 720 unless told.
     /// </summary>
-    protected void PlayOffScreen(Action runFrame, Action<Pilot> play)
+    protected void PlayOffScreen(Action runFrame, Action<Pilot> play, Resolution? size = null)
     {
         var world = StartWorld(isHeadless: false);
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
+        using var window = new GameWindow(new WindowOptions { Size = size ?? new Resolution(1280, 720), IsOffScreen = true });
         window.DrawsUnseenFrames = true;
         using (world)
         {

@@ -1,4 +1,3 @@
-using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
@@ -13,19 +12,10 @@ public sealed class LobbyBenchmark : Benchmark
     protected override bool NeedsWorld => false;
 
     // The window is tiny, so that loading counts and the filling of pixels hardly does.
-    protected override void Run()
-    {
-        var world = StartWorld();
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(160, 90), IsOffScreen = true });
-        window.DrawsUnseenFrames = true;
-        using (world)
-            Play();
-    }
+    protected override void Run() => PlayOffScreen(RunFrame, Play, new Resolution(160, 90));
 
-    private void Play()
+    private void Play(Pilot pilot)
     {
-        var pilot = new Pilot(RunFrame);
-        GameScene.Open();
         DemoPlayer.LogIn(pilot);
 
         double begun = Clock.RealTime;
@@ -64,7 +54,7 @@ public sealed class LobbyBenchmark : Benchmark
 
     private void RunFrame()
     {
-        double frame = RunClientFrame();
+        double frame = RunPacedFrame();
         _longestFrame = Math.Max(_longestFrame, frame);
         _work += frame;
     }
