@@ -50,6 +50,13 @@ public sealed class TestClient(Func<GameServer> server) : IPeer
         return answer!;
     }
 
+    /// <summary>The server's own letters to the player, the newest first.</summary>
+    public List<string> Letters() =>
+    [
+        .. Call("main.logic_mailBox.on_getPlayerMails", new() { ["mailType"] = (int)MailType.System })["mailDatas"].Items.Select(
+            mail => Call("main.logic_mailBox.on_getMailContent", new() { ["mailId"] = mail.Text("mailId") }).Text("content_body")),
+    ];
+
     public MessageMap Envelope(string route, object? data = null)
     {
         var sendId = Guid.NewGuid().ToString();

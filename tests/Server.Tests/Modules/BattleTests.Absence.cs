@@ -66,14 +66,9 @@ public sealed partial class BattleTests
         Server.Run(() => Server.Get<Battles>().Complete(Room, Commander(bo).Seat.Team, score: 10));
 
         Assert.Equal("Your last battle ended while you were away. Your side has won it. "
-            + "It is booked already: Gold X45, Experience X60.", Letters(bo).First());
-        Assert.DoesNotContain(Letters(_ann), letter => letter.Contains("away"));
+            + "It is booked already: Gold X45, Experience X60.", bo.Letters()[0]);
+        Assert.DoesNotContain(_ann.Letters(), letter => letter.Contains("away"));
         Assert.Equal(Gold(_annsId) + 30, Gold(bosId));
-
-        static IEnumerable<string> Letters(TestClient client) =>
-            client.Call("main.logic_mailBox.on_getPlayerMails", new() { ["mailType"] = (int)MailType.System })["mailDatas"].Items
-                .Select(mail => client.Call("main.logic_mailBox.on_getMailContent", new() { ["mailId"] = mail.Text("mailId") })
-                    .Text("content_body"));
     }
 
     [Fact]

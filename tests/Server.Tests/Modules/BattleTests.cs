@@ -344,15 +344,17 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
-    public void A_room_that_everyone_has_left_goes_away()
+    public void A_room_that_everyone_has_left_goes_away_and_they_are_told_by_letter()
     {
         var (bo, _) = Duel(fight: true);
+        Pass(5);
         _ann.HangUp();
         bo.HangUp();
         Pass(600);
 
         Assert.Empty(Server.Get<Battles>().All);
         Assert.NotEqual("0", _ann.Call("battle.logic_ping.on_ping").Text("codeExitBattle"));
+        Assert.All([_ann, bo], client => Assert.Single(client.Letters(), letter => letter.Contains("called off")));
     }
 
     [Fact]

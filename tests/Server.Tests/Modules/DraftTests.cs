@@ -176,6 +176,7 @@ public sealed class DraftTests : ServerTest
         Restart();
 
         Assert.Equal(leaves ? 1 : 0, Hub.Int("failedCount"));
+        Assert.Equal(leaves, _ann.Letters().Exists(letter => letter.Contains("counts as a defeat")));
     }
 
     [Fact]

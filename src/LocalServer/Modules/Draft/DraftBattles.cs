@@ -12,16 +12,18 @@ public sealed class DraftBattles
     private readonly DraftOffers _offers;
     private readonly Peoples _peoples;
     private readonly Dice _dice;
+    private readonly MailModule _mail;
 
     public DraftBattles(
         DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
-        BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards)
+        BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards, MailModule mail)
     {
         _runs = runs;
         _rules = rules;
         _offers = offers;
         _peoples = peoples;
         _dice = dice;
+        _mail = mail;
         matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
         leaderboards.Offer("draft", () => runs.BestRuns());
 
@@ -72,13 +74,16 @@ public sealed class DraftBattles
         }
     }
 
-    /// <summary>Or closing the game would undo every defeat.</summary>
+    /// <summary>Or closing the game would undo every defeat. Nobody is there to see it, so a letter tells of it.</summary>
     private void BookDesertion(BattleRoom room)
     {
         if (room is not { Plan.Mode: BattleMode.ConstructionOneToOne, SecondsFought: > 0 })
             return;
         foreach (var seat in room.Plan.Seats.Where(seat => seat.Uid != null))
-            Book(seat, BattleResult.Fail);
+        {
+            if (Book(seat, BattleResult.Fail) != null)
+                _mail.Send(seat.Pid, "draftDeserted");
+        }
     }
 
     private DraftRun? Book(Seat seat, BattleResult result) =>

@@ -14,6 +14,16 @@ public sealed class MissedResults(MailModule mail, Rewards rewards)
         _ => "battleDrawn",
     }, LocalText.Of(language => Reckoning(Node.OfRequest(missed.Outcome.Entry), language)));
 
+    /// <summary>A deserted draft battle is a defeat, of which the draft itself writes.</summary>
+    [On]
+    private void Hear(BattleCalledOff calledOff)
+    {
+        if (calledOff.Room is not { CanBeRejoined: true, SecondsFought: > 0, Plan.Mode: not BattleMode.ConstructionOneToOne } room)
+            return;
+        foreach (var seat in room.Plan.Seats.Where(seat => seat.Uid != null))
+            mail.Send(seat.Pid, "battleCalledOff");
+    }
+
     /// <summary>Empty for a battle that has brought nothing.</summary>
     private string Reckoning(Node entry, Language language)
     {
