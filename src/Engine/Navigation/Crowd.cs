@@ -14,14 +14,39 @@ internal static class Crowd
     /// <summary>What a turn of a whole circle is worth, in bodies that one would walk into.</summary>
     private const float Straightness = 2;
 
-    private const int Glances = 3;
+    private const int GlancesASecond = 3;
+
+    /// <summary>So many seconds before they meet, two begin to give way.</summary>
+    private const float Notice = 1.5f;
 
     private static readonly float[] Turns = [0, 0.2f, -0.2f, 0.45f, -0.45f, 0.75f, -0.75f, 1.1f, -1.1f];
+
+    /// <summary>
+    /// How long it can go straight on before it has to give way to one of its own side who comes towards it: 1 second at least, and
+    /// that many at most.
+    /// </summary>
+    public static float SecondsAlone(PathSeeker walker, Vector2 from, Vector2 corner, float most)
+    {
+        float alone = most;
+        var pace = Vector2.Normalize(corner - from) * walker.Speed;
+        foreach (var other in Navigation.Current.Walkers)
+        {
+            if (other == walker || other.IsOfFirstSide != walker.IsOfFirstSide || Vector2.Dot(pace, other.Pace) >= 0)
+                continue;
+            var (apart, closing) = (from - other.Transform.Position.XZ, pace - other.Pace);
+            float room = (walker.Radius + other.Radius) * Room, meeting = -Vector2.Dot(apart, closing) / closing.LengthSquared();
+            if (meeting > 0 && (apart + closing * meeting).Length() < room)
+                alone = Math.Min(alone, meeting - room / closing.Length() - Notice);
+        }
+        return Math.Max(alone, 1);
+    }
 
     public static Vector2 FreestWay(PathSeeker walker, Vector2 from, Vector2 corner, Vector2 end, float reach)
     {
         var way = corner - from;
-        float length = Math.Min(way.Length(), reach);
+
+        // What is left after a leg is no leg of its own when it is as short as that.
+        float length = way.Length() < reach + walker.Speed / 2 ? way.Length() : reach;
         var ahead = Vector2.Normalize(way) * length;
         var (best, least) = (from + ahead, float.PositiveInfinity);
         foreach (float turn in Turns)
@@ -44,20 +69,21 @@ internal static class Crowd
     /// <summary>How deep it would stand in others on its way, at the worst. Whom it walks up to does not count.</summary>
     private static float Crush(PathSeeker walker, Vector2 from, Vector2 leg, Vector2 end)
     {
-        float crush = 0;
+        var (crush, seconds) = (0f, leg.Length() / walker.Speed);
+        int glances = (int)MathF.Ceiling(Math.Max(seconds, 1) * GlancesASecond);
         foreach (var other in Navigation.Current.Walkers)
         {
             if (other == walker || other.Radius == 0)
                 continue;
             float room = (walker.Radius + other.Radius) * Room;
             var place = other.Transform.Position.XZ;
-            if (Vector2.Distance(place, from) > room * RoomInDepth + leg.Length() + other.Speed
+            if (Vector2.Distance(place, from) > room * RoomInDepth + leg.Length() + other.Speed * Math.Max(seconds, 1)
                 || Vector2.Distance(place, end) <= other.Radius + 0.1f)
                 continue;
-            for (int i = 1; i <= Glances; i++)
+            for (int i = 1; i <= glances; i++)
             {
-                float time = (float)i / Glances;
-                var apart = from + leg * time - other.PlaceIn(time * leg.Length() / walker.Speed);
+                float time = (float)i / glances;
+                var apart = from + leg * time - other.PlaceIn(time * seconds);
                 float near = 1 - (apart / new Vector2(RoomInDepth, 1)).Length() / room;
                 if (near > 0)
                     crush = Math.Max(crush, near * time);

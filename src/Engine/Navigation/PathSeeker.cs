@@ -21,6 +21,9 @@ public sealed class PathSeeker : Component
     /// </summary>
     public float Speed;
 
+    /// <summary>It gives way in good time to those of its own side alone. Others are met in any case.</summary>
+    public bool IsOfFirstSide;
+
     /// <summary>Where its present leg ends.</summary>
     internal Vector2? Goal;
 
@@ -38,6 +41,16 @@ public sealed class PathSeeker : Component
 
     /// <summary>Drops the open requests; their callbacks never run.</summary>
     public void Cancel() => Navigation.Current.Cancel(this);
+
+    /// <summary>Its way in a second; none while it stands.</summary>
+    internal Vector2 Pace
+    {
+        get
+        {
+            var way = PlaceIn(1) - Transform.Position.XZ;
+            return way.Length() > 0.01f ? Vector2.Normalize(way) * Speed : Vector2.Zero;
+        }
+    }
 
     /// <summary>Where it will be, unless something stops it. Whoever stands has a cut, which others walk round.</summary>
     internal Vector2 PlaceIn(float seconds)

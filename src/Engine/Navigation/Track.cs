@@ -6,8 +6,11 @@ namespace Arvenhold.Engine;
 /// </summary>
 internal sealed class Track : IReadOnlyList<Vector3>
 {
-    /// <summary>A leg takes no longer than this, or the walker would run into somebody whom it could not foresee.</summary>
-    private const float SecondsAhead = 1;
+    /// <summary>
+    /// A leg takes hardly longer than this, or the walker would run into somebody whom it could not foresee. Short ones show on the
+    /// other clients: there a walker halts after each until the next has come over the line.
+    /// </summary>
+    private const float SecondsAhead = 4;
 
     /// <summary>Closer to a corner than this, one stands on it.</summary>
     private const float Hair = 0.05f;
@@ -55,10 +58,15 @@ internal sealed class Track : IReadOnlyList<Vector3>
     {
         var way = Navigation.Current.Search(_seeker, here, _end, MostCorners);
         int next = way.FindIndex(corner => Vector2.Distance(corner, here.XZ) >= Hair);
+
+        // A corner that is nearer than the room round it is passed by.
+        while (next > 0 && next < way.Count - 1 && Vector2.Distance(way[next], here.XZ) < _seeker.Clearance)
+            next++;
         _isOver = next < 0 || (_corners.Count > 1 && !GetsNearer(here.XZ) && Vector2.Distance(way[^1], _end.XZ) >= Hair);
         if (_isOver)
             return;
-        var leg = Crowd.FreestWay(_seeker, here.XZ, way[next], _end.XZ, _seeker.Speed * SecondsAhead);
+        float seconds = Crowd.SecondsAlone(_seeker, here.XZ, way[next], SecondsAhead);
+        var leg = Crowd.FreestWay(_seeker, here.XZ, way[next], _end.XZ, _seeker.Speed * seconds);
         _seeker.Goal = leg;
         _corners.Add(new Vector3(leg.X, here.Y, leg.Y));
     }

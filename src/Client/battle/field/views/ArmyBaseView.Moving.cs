@@ -51,6 +51,7 @@ public partial class ArmyBaseView
         _lastPathBegin = beginPos;
         _seeker!.Clearance = isStuck ? 0 : ElbowRoom * Math.Min(_model.BodyRadius, _model.AttackRange);
         _seeker.Speed = _model.MoveSpeed;
+        _seeker.IsOfFirstSide = ArmyHelper.IsOwnSide(_model.Faction);
         _seeker.FindPath(beginPos, targetPos, callback);
     }
 
