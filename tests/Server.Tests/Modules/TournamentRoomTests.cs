@@ -124,7 +124,7 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
-    public void A_waiting_robot_calls_the_player_once_but_not_out_of_another_battle()
+    public void A_waiting_robot_calls_the_player_until_the_doors_may_close_but_not_out_of_another_battle()
     {
         _bo.Call("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" });
         Pass(5);
@@ -135,6 +135,13 @@ public sealed class TournamentRoomTests : ServerTest
         Fight(_bo, wins: true);
         Pass(30);
         Assert.Equal([1, 1], [Calls(_ann).Count, Calls(_bo).Count]);
+
+        long end = Calls(_bo)[0].Long("endTime");
+        Assert.InRange(end - Now, 570, 600);
+        Leap((int)(end - Now));
+        Assert.Single(Calls(_bo));
+        Leap(60);
+        Assert.Equal((2, false), (Calls(_bo).Count, RoomOf(_bo).IsDecided));
     }
 
     [Fact]
@@ -145,7 +152,7 @@ public sealed class TournamentRoomTests : ServerTest
         Pass(1);
         Assert.Equal([$"{Now + 90}"], Last(_ann, WaitingOther));
         Assert.Null(In(_ann, room, "on_InviteOther", ("invitorNickName", "The King")).Value);
-        Assert.Equal("ann", Calls(_bo)[^1].Text("invitorNickName"));
+        Assert.Equal(("ann", Now + 90), (Calls(_bo)[^1].Text("invitorNickName"), Calls(_bo)[^1].Long("endTime")));
         Pass(90);
         Assert.Equal("ok", In(_bo, room, "on_checkBeforeEnterRoom").Value);
         Pass(1);

@@ -5,6 +5,7 @@ namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerCtrl
 {
+    /// <summary>How long an invitation to a tournament room holds when the server does not say.</summary>
     private const int TournamentInvitationSeconds = 15;
 
     private static readonly Dictionary<string, Func<RecordReader, PKMsgData?>> InvitationReaders = new()
@@ -13,7 +14,8 @@ public sealed partial class HeadBannerCtrl
         ["BROADCAST_MAKE_FRIEND"] = push => Invitation(push, LangDicGameTipMsg.friendInviteTip, "friendId", PKMsgData.Friend),
         ["BROADCAST_INVITE_2V1_MATE"] = push => Invitation(push, LangDicGameTipMsg.invite2v1Tip, "friendId", PKMsgData.Mate),
         ["BROADCAST_KG_INVITE"] = push => new PKMsgData(LangDicGameTipMsg.inviteKgTip.Format(push.Text("invitorNickName")),
-            push.Text("roomId"), RpcClient.inst.MainServerTime + TournamentInvitationSeconds, PKMsgData.Tournament, false),
+            push.Text("roomId"), push.Long("endTime", RpcClient.inst.MainServerTime + TournamentInvitationSeconds),
+            PKMsgData.Tournament, false),
     };
 
     public UIRect BtnMsgBox = null!;

@@ -19,6 +19,9 @@ public sealed class RoomScreenTests : PlayerTest
 
     private static long Now => RpcClient.inst.MainServerTime;
 
+    private static IEnumerable<PKMsgData> Invitations =>
+        MsgBoxDataManager.GetInstance().GetAllData().Where(invitation => invitation.MsgType == PKMsgData.Tournament);
+
     [Theory]
     [InlineData(1, "Main")]
     [InlineData(2, "Friend")]
@@ -176,6 +179,20 @@ public sealed class RoomScreenTests : PlayerTest
         Push("BROADCAST_KG_INVITE", new MessageMap { ["invitorNickName"] = "Bo", ["roomId"] = _rounds.OwnRoom.Id });
         Pilot.Click("MsgTip/Accept");
         _rounds.Await<KGRoomCtrl>();
+    }
+
+    [Fact]
+    public void An_invitation_holds_for_as_long_as_the_server_says_and_goes_with_the_match()
+    {
+        var record = OwnRecord();
+        Push("BROADCAST_KG_INVITE",
+            new MessageMap { ["invitorNickName"] = "Bo", ["roomId"] = _rounds.OwnRoom.Id, ["endTime"] = Now + 300 });
+        Assert.Equal(Now + 300, Invitations.Single().EndTime, 1.0);
+
+        _rounds.AdvanceTo(SeasonStage.Wait_N2);
+        ZrSceneManager.inst.Forward(Scenes.KnockoutGameRoomScene, record);
+        World.RunSeconds(3);
+        Assert.DoesNotContain(Invitations, invitation => invitation.PKId == record.RoomId);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Modes;
 
@@ -117,6 +119,8 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     {
         if (reply.Int("over") == 1)
         {
+            MsgBoxDataManager.GetInstance().RemoveData(Room.RoomId, PKMsgData.Tournament);
+            RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
             var verdict = reply.Text("winPid", "") == LocalPlayerId ? LangDicKnockoutGame.winTip : LangDicKnockoutGame.loseTip;
             Close(Room.Seats(LocalPlayerId) ? verdict.value : null);
             return;

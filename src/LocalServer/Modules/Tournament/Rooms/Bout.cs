@@ -27,6 +27,9 @@ public sealed class BoutSeat(string pid, string? uid)
     /// <summary>When the opponent has last called the player to this battle.</summary>
     public long? CalledAt { get; set; }
 
+    /// <summary>When the latest invitation to this seat runs out.</summary>
+    public long InvitedUntil { get; set; }
+
     public bool IsReady { get; set; }
 
     public int DeckId { get; set; } = 1;

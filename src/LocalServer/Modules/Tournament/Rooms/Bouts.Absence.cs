@@ -17,10 +17,19 @@ public sealed partial class Bouts
         return isOverdue ? _pairings.Save(pairing with { OpensAt = Now + toGetReady }) : pairing;
     }
 
-    public void Invite(Session guest, Bout bout, BoutSeat host) => guest.Push("BROADCAST_KG_INVITE", new MessageMap
+    /// <summary>The invitation holds for as long as the doors are sure to stay open.</summary>
+    public void Invite(Session guest, Bout bout, BoutSeat host)
     {
-        ["invitorNickName"] = _commanders.Get(host.Pid, guest.Language).NickName, ["roomId"] = ValueText.Of(bout.Id),
-    });
+        long end = bout.WaitEnds ?? (host.IsRobot
+            ? (bout.HoldsUpSince ?? Now) + _rules.Seconds("patience")
+            : Math.Max(_pairings.Find(bout.Id)!.OpensAt, Now) + DoorsStayOpen);
+        bout.Opposite(host).InvitedUntil = end;
+        guest.Push("BROADCAST_KG_INVITE", new MessageMap
+        {
+            ["invitorNickName"] = _commanders.Get(host.Pid, guest.Language).NickName, ["roomId"] = ValueText.Of(bout.Id),
+            ["endTime"] = end,
+        });
+    }
 
     private void CallPlayers()
     {
@@ -30,13 +39,14 @@ public sealed partial class Bouts
 
     /// <summary>
     /// Whoever sits in an open room calls the opponent, wherever that player is, but not out of a battle: once for each battle, and
-    /// again and again when a person's wait will end.
+    /// again when the invitation has run out, or every half minute when a person's wait will end.
     /// </summary>
     private void CallPlayers(Bout bout)
     {
         foreach (var seat in bout.Seats.Where(seat => !seat.IsIn && bout.Opposite(seat).IsIn))
         {
-            bool isDue = seat.CalledAt == null || (bout.WaitEnds != null && Now - seat.CalledAt >= BetweenCalls.TotalSeconds);
+            bool isDue = seat.CalledAt == null || Now > seat.InvitedUntil
+                || (bout.WaitEnds != null && Now - seat.CalledAt >= BetweenCalls.TotalSeconds);
             if (!isDue || _presence.IsFighting(seat.Pid) || _presence.SessionOf(seat.Pid) is not { } session)
                 continue;
             seat.CalledAt = Now;
