@@ -34,6 +34,20 @@ public sealed class StageTests : ServerTest
         Assert.Contains("not open", _ann.Refused(Begin, Request("999")));
     }
 
+    [Fact]
+    public void The_exhibitions_hint_stays_in_the_exhibition()
+    {
+        _ann.Call(Begin, new() { ["mode"] = (int)BattleMode.ExhibitionMatch, ["stagebattleId"] = "999" });
+        Assert.Single(Hints());
+        _ann.HangUp();
+        Pass(600);
+        Assert.Empty(Hints());
+
+        IEnumerable<Node> Hints() =>
+            _ann.Call("main.logic_guide.on_getGuideInfo", new() { ["systemId"] = "0" })["guideInfo"].Items
+                .Where(step => step.Int("guide_id") == 999);
+    }
+
     /// <summary>The first battle asks for 80 % of the crystal and two and a half minutes, without those of its talks.</summary>
     [Theory]
     [InlineData(150, 1.0, "Win the|Your crystal|Win within", 3)]
