@@ -1,6 +1,6 @@
 namespace Arvenhold.Protocol;
 
-/// <summary>What one client tells the others of a battle. docs/battle-sync.md lists the parameters of each.</summary>
+/// <summary>What one client tells the others of a battle. BattleNet.Handlers.cs reads the parameters of each.</summary>
 public enum SyncCommand
 {
     PlayCard = 1,
