@@ -5,7 +5,7 @@ namespace Arvenhold.Bench;
 public sealed class BalanceBenchmark : Benchmark
 {
     public override string Summary =>
-        "Robots fight every pairing of the recommended decks, and grade against grade. --plays renews robots/plays.json.";
+        "Robots fight every pairing of the recommended decks, and grade against grade. Writes balance.md; --plays renews plays.json.";
 
     protected override bool NeedsWorld => false;
 
@@ -14,13 +14,16 @@ public sealed class BalanceBenchmark : Benchmark
         if (Copies.Work(Name, [.. Fixture.All()], Fight) is not { } bouts)
             return;
 
-        new BalanceTable(bouts).Write(Console.Out);
+        using (var page = File.CreateText(InCheckout("tests/Bench/balance.md")))
+            new BalanceTable(bouts).Write(page);
         if (Environment.GetCommandLineArgs().Contains("--plays"))
             SavePlays(bouts);
     }
 
+    private static string InCheckout(string path) => Path.Combine(new WorldOptions { DataFolder = "" }.AssetFolder, "..", path);
+
     private static void SavePlays(List<Bout> bouts) => File.WriteAllText(
-        Path.Combine(new WorldOptions { DataFolder = "" }.AssetFolder, "../src/LocalServer/content/robots/plays.json"),
+        InCheckout("src/LocalServer/content/robots/plays.json"),
         PlayStatistics.ToContent(bouts.SelectMany(bout => bout.WinnersPlays)));
 
     private Bout Fight(Fixture fixture) =>

@@ -2,7 +2,7 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Bench;
 
-/// <summary>The battles summed up, in the form in which docs/balance.md keeps them.</summary>
+/// <summary>The battles summed up as a page.</summary>
 internal sealed class BalanceTable(List<Bout> bouts)
 {
     private const int CardsInARow = 3;
@@ -14,6 +14,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
 
     public void Write(TextWriter page)
     {
+        page.WriteLine("# The last balance run");
+        page.WriteLine();
         WriteAims(page);
         WriteDecks(page);
         WriteCards(page);
