@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Arvenhold.Protocol;
 
 /// <summary>
-/// Reads a record that the server sent. A key that is missing or null gives the fallback, where the read names one. Without a
-/// fallback it is an error, and so is any value that does not fit: a <see cref="FormatException"/> that names the place, such as
-/// "deck/cards/3/id". Values are read through their text, so 5 and "5" are alike.
+/// Reads a record that the server sent. A missing key gives the fallback, where the read names one. Without a fallback it is
+/// an error, and so is a null or any other value that does not fit: a <see cref="FormatException"/> that names the place,
+/// such as "deck/cards/3/id". Values are read through their text, so 5 and "5" are alike.
 /// </summary>
 /// <param name="data">Anything but a map counts as an empty record.</param>
 /// <param name="place">Where the record stands; empty for a whole reply.</param>
@@ -32,6 +32,18 @@ public readonly struct RecordReader(object? data, string place = "", bool refuse
         float.TryParse(ValueText.Of(value), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
             : throw Unfit(place, "a number", value);
+
+    /// <summary>The same record where a null says no more than a missing key.</summary>
+    public RecordReader WithoutNulls()
+    {
+        var map = new MessageMap();
+        foreach (var (key, value) in Map)
+        {
+            if (value != null)
+                map[key] = value;
+        }
+        return new(map, place, refusesFractions);
+    }
 
     public bool Has(string key) => _map?.ContainsKey(key) == true;
 
@@ -63,27 +75,26 @@ public readonly struct RecordReader(object? data, string place = "", bool refuse
 
     public string Text(string key) => ValueText.Of(Required(key));
 
-    public string Text(string key, string fallback) => HasValue(key) ? Text(key) : fallback;
+    public string Text(string key, string fallback) => Has(key) ? Text(key) : fallback;
 
     public int Int(string key) => Whole<int>(key);
 
-    public int Int(string key, int fallback) => HasValue(key) ? Int(key) : fallback;
+    public int Int(string key, int fallback) => Has(key) ? Int(key) : fallback;
 
     public long Long(string key) => Whole<long>(key);
 
-    public long Long(string key, long fallback) => HasValue(key) ? Long(key) : fallback;
+    public long Long(string key, long fallback) => Has(key) ? Long(key) : fallback;
 
     public float Float(string key) =>
         float.TryParse(Text(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
             : throw Unfit(PlaceOf(key), "a number", this[key]);
 
-    public float Float(string key, float fallback) => HasValue(key) ? Float(key) : fallback;
+    public float Float(string key, float fallback) => Has(key) ? Float(key) : fallback;
 
     /// <summary>"True" or "False" in any case; false when absent.</summary>
     public bool Bool(string key) =>
-        HasValue(key)
-        && (bool.TryParse(Text(key), out bool value) ? value : throw Unfit(PlaceOf(key), "true or false", this[key]));
+        Has(key) && (bool.TryParse(Text(key), out bool value) ? value : throw Unfit(PlaceOf(key), "true or false", this[key]));
 
     /// <summary>A required flag that is set when its text is "1".</summary>
     public bool IsOne(string key) => Text(key) == "1";

@@ -18,9 +18,11 @@ public sealed class RecordReaderTests
     }
 
     [Fact]
-    public void A_null_counts_as_missing_where_a_key_is_optional()
+    public void A_null_counts_as_missing_only_in_a_record_without_nulls()
     {
         var card = new RecordReader(MessageJson.Read("""{"name":null,"count":null,"time":null,"cost":null,"isNew":null}"""));
+        Assert.Throws<FormatException>(() => card.Text("name", "none"));
+        card = card.WithoutNulls();
 
         Assert.Equal(("none", 1, 2L, 0.5f), (card.Text("name", "none"), card.Int("count", 1), card.Long("time", 2),
             card.Float("cost", 0.5f)));

@@ -40,6 +40,7 @@ public sealed class PvpBoxAwardData
     /// <exception cref="FormatException">The record is malformed.</exception>
     public PvpBoxAwardData(RecordReader box)
     {
+        box = box.WithoutNulls();
         UUID = box.Text("uuid", "");
         Id = box.Text("id", "0");
         Name = box.Text("name", "");

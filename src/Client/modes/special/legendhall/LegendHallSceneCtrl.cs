@@ -39,7 +39,7 @@ public sealed class LegendHallSceneCtrl : ZrBaseScene
         _helpInfo = hall.Text("legendHallHelpInfo", "");
         BattleCountLabel.SetText(LangDicLegendHall.freeBattleCount.Format(freeBattles));
 
-        var legends = RecordList.Read(hall["legendInfos"], "legend", record => new LegendHallData(record));
+        var legends = RecordList.Read(hall["legendInfos"], "legend", record => new LegendHallData(record.WithoutNulls()));
         _legendInfoDic.Clear();
         LogicUtils.ClearAllOldContents(Container.Transform, clearImmedatia: true);
         foreach (var legend in legends)

@@ -32,6 +32,7 @@ public class ChatBaseData
     /// <exception cref="FormatException">The record is malformed.</exception>
     public static ChatBaseData Parse(RecordReader record)
     {
+        record = record.WithoutNulls();
         var data = (ChatDataType)record.Int("chatType") switch
         {
             ChatDataType.Vs => new ChatVsData(),
@@ -66,7 +67,7 @@ public class ChatBaseData
         sendPlayerTittle = record.Text("playerTittle", "");
         sendPlayerRankLevel = (PlayerRankLevel)record.Int("playerRankLevel", 0);
 
-        var sender = new RecordReader(record["commonInfo"]);
+        var sender = new RecordReader(record["commonInfo"]).WithoutNulls();
         sendPlayerNickName = sender.Text("sendPlyerNickName", "");
         BlueVipInfo = sender.Text("blueVipInfo", "");
         sendPlayerFaceId = sender.Text("sendPlayerFaceId", "1");

@@ -31,13 +31,17 @@ public sealed record StageCommentData(
     public int State { get; set; }
 
     /// <exception cref="FormatException">It has no whole title.</exception>
-    public static StageCommentData Parse(RecordReader record) => new(
-        record.Text("_id", ""), record.Text("playerNickname", ""), record.Text("playerFaceId", ""),
-        record.Text("playerFaceFrameId", ""), record.Text("playeRankLv", ""), record.Text("rankLevel", "0"),
-        PlayerTitleData.GetPlayerTitleData(record.Required("title")),
-        record.Text("createTime", ""), record.Text("content", ""))
+    public static StageCommentData Parse(RecordReader record)
     {
-        PraiseCount = record.Int("praise", 0),
-        State = record.Int("state", 0),
-    };
+        record = record.WithoutNulls();
+        return new(
+            record.Text("_id", ""), record.Text("playerNickname", ""), record.Text("playerFaceId", ""),
+            record.Text("playerFaceFrameId", ""), record.Text("playeRankLv", ""), record.Text("rankLevel", "0"),
+            PlayerTitleData.GetPlayerTitleData(record.Required("title")),
+            record.Text("createTime", ""), record.Text("content", ""))
+        {
+            PraiseCount = record.Int("praise", 0),
+            State = record.Int("state", 0),
+        };
+    }
 }
