@@ -146,7 +146,7 @@ public sealed partial class CardDefinition
     }
 
     private static string Line(SkillDefinition skill, Language language) =>
-        (skill.HasOwnName && skill.Name[language] != "", language) switch
+        (skill.HasOwnName, language) switch
     {
         (false, _) => skill.Description[language],
         (_, Language.fa or Language.ar) => $"<b>{skill.Name[language]}:</b> {skill.Description[language]}",

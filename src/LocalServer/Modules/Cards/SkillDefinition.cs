@@ -26,8 +26,8 @@ public sealed partial class SkillDefinition
         if (Array.Find(_affects, affect => affect.IsSummons != summons) is { } stray)
             throw stray.Sheet.Own.Error("must summon if its skill is like \"summons\", and only then");
 
-        HasOwnName = sheet.Has("name");
-        Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
+        Name = sheet.Has("name") ? sheet["name"].AsLocalText() : cardName;
+        HasOwnName = sheet.Has("name") && Name[Language.en] != "";
         Description = Describe(sheet);
         _base = sheet.ToMessage(
             except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks", "count"]);
