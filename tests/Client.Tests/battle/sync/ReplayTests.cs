@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Arvenhold.Client.Shell;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 
@@ -64,6 +66,20 @@ public sealed class ReplayTests : BattleTest
     }
 
     [Fact]
+    public void Back_in_the_lobby_nothing_holds_a_replay_that_was_watched_to_its_end()
+    {
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        Pilot.Wait(1);
+        var parts = WatchToTheEnd();
+
+        RunUntil(() => BattleFieldController.inst == null);
+        Pilot.Wait(2);
+        GC.Collect();
+
+        Assert.DoesNotContain(parts, part => part.IsAlive);
+    }
+
+    [Fact]
     public void The_buttons_of_a_replay_stay_out_and_cover_none_of_the_opponents_plays()
     {
         Videos.EnterBattleVideo(Me.PlayerID, isShare: false, DemoReports.Write(Server, Pilot, BattleTeam.One), null);
@@ -126,6 +142,18 @@ public sealed class ReplayTests : BattleTest
 
         Assert.Equal([("Defeat", true), ("Victory", false)],
             Panel.GetAllInChildren<ReportItem>().Select(row => (row.textResult.Value, row.contentWin.Active)));
+    }
+
+    // A method of its own, so that no local variable keeps them.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference[] WatchToTheEnd()
+    {
+        Videos.EnterBattleVideo(Me.PlayerID, isShare: false, DemoReports.Write(Server, Pilot, BattleTeam.One), null);
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true });
+        WeakReference[] parts = [new(Field), new(BattleFieldUIController.inst)];
+        FinallyDialogManager.ShowFinallyManager(new SyncFinalData { result = BattleResult.Victory });
+        Pilot.Click("AlertBox/Box/Ok");
+        return parts;
     }
 
     private BattleVideoData Fetch(ReportItemData report)
