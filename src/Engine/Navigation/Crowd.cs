@@ -19,7 +19,9 @@ internal static class Crowd
     /// <summary>So many seconds before they meet, two begin to give way.</summary>
     private const float Notice = 1.5f;
 
-    private static readonly float[] Turns = [0, 0.2f, -0.2f, 0.45f, -0.45f, 0.75f, -0.75f, 1.1f, -1.1f];
+    /// <summary>The ways on which one may swerve from a straight one, as angles and their rotations.</summary>
+    public static readonly (float Angle, Matrix3x2 Rotation)[] Turns = Array.ConvertAll(
+        [0, 0.2f, -0.2f, 0.45f, -0.45f, 0.75f, -0.75f, 1.1f, -1.1f], angle => (angle, Matrix3x2.CreateRotation(angle)));
 
     /// <summary>
     /// How long it can go straight on before it has to give way to one of its own side who comes towards it: 1 second at least, and
@@ -49,12 +51,11 @@ internal static class Crowd
         float length = way.Length() < reach + walker.Speed / 2 ? way.Length() : reach;
         var ahead = Vector2.Normalize(way) * length;
         var (best, least) = (from + ahead, float.PositiveInfinity);
-        foreach (float turn in Turns)
+        foreach (var (angle, rotation) in Turns)
         {
-            var (sin, cos) = MathF.SinCos(turn);
-            var leg = new Vector2(ahead.X * cos - ahead.Y * sin, ahead.X * sin + ahead.Y * cos);
-            float cost = Math.Abs(turn) / MathF.Tau * Straightness;
-            if (cost >= least || (turn != 0 && !Navigation.Current.IsOpen(from, from + leg)))
+            var leg = Vector2.Transform(ahead, rotation);
+            float cost = Math.Abs(angle) / MathF.Tau * Straightness;
+            if (cost >= least || (angle != 0 && !Navigation.Current.IsOpen(from, from + leg)))
                 continue;
             cost += Crush(walker, from, leg, end);
             if (cost < least)

@@ -12,6 +12,9 @@ internal sealed class Track : IReadOnlyList<Vector3>
     /// </summary>
     private const float SecondsAhead = 4;
 
+    /// <summary>And no shorter than this, unless the way ends there.</summary>
+    private const float LeastSeconds = 1;
+
     /// <summary>Closer to a corner than this, one stands on it.</summary>
     private const float Hair = 0.05f;
 
@@ -65,10 +68,29 @@ internal sealed class Track : IReadOnlyList<Vector3>
         _isOver = next < 0 || (_corners.Count > 1 && !GetsNearer(here.XZ) && Vector2.Distance(way[^1], _end.XZ) >= Hair);
         if (_isOver)
             return;
-        float seconds = Crowd.SecondsAlone(_seeker, here.XZ, way[next], SecondsAhead);
-        var leg = Crowd.FreestWay(_seeker, here.XZ, way[next], _end.XZ, _seeker.Speed * seconds);
+        var corner = next < way.Count - 1 ? Beyond(here.XZ, way[next], way[next + 1]) : way[next];
+        float seconds = Crowd.SecondsAlone(_seeker, here.XZ, corner, SecondsAhead);
+        var leg = Crowd.FreestWay(_seeker, here.XZ, corner, _end.XZ, _seeker.Speed * seconds);
         _seeker.Goal = leg;
         _corners.Add(new Vector3(leg.X, here.Y, leg.Y));
+    }
+
+    /// <summary>A walker swings past a near corner in one longer leg, by the shortest way on to the next corner.</summary>
+    private Vector2 Beyond(Vector2 here, Vector2 corner, Vector2 next)
+    {
+        var (way, least) = (corner - here, _seeker.Speed * LeastSeconds);
+        if (way.Length() >= least)
+            return corner;
+        var (best, shortest) = (corner, float.PositiveInfinity);
+        var ahead = Vector2.Normalize(way) * least;
+        foreach (var (_, rotation) in Crowd.Turns)
+        {
+            var beyond = here + Vector2.Transform(ahead, rotation);
+            float left = Vector2.Distance(beyond, next);
+            if (left < shortest && Navigation.Current.IsOpen(here, beyond))
+                (best, shortest) = (beyond, left);
+        }
+        return best;
     }
 
     private bool GetsNearer(Vector2 here)
