@@ -3,8 +3,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>The tricks on which the Cranes' third deck is built, as a battle has them.</summary>
 public sealed class CraneCardTests : UnitTest
 {
-    private const int Skaters = 522, Sumi = 523, Starch = 524, Sundry = 525, Mimes = 526, Screen = 527, ShellGame = 528,
-        News = 529;
+    private const int Nobody = 514, Skaters = 522, Sumi = 523, Starch = 524, Sundry = 525, Mimes = 526, Screen = 527,
+        ShellGame = 528, News = 529;
     private const int Flock = 502, StarchedCrane = 540;
     private const string Tough = "Hp=9000 MaxHp=9000 Armor=0 MagicResist=0";
 
@@ -27,6 +27,21 @@ public sealed class CraneCardTests : UnitTest
         Assert.All(
             hits.FindAll(hit => hit.Type == DamageType.SkillDamage), hit => Assert.Equal((50, true), (hit.Amount, hit.IsFrozen)));
         Assert.Contains(hits, hit => hit is { Type: DamageType.AttackDamage, IsFrozen: false });
+    }
+
+    [Fact]
+    public void The_assassin_stays_beside_the_shooter_at_whom_he_has_leapt()
+    {
+        Truce(Nobody);
+        Stand(Them, Footmen, -75, -20, Tough); // Towards whom he steals along the edge.
+        var archer = Stand(Them, Archers, -20, -15, Tough);
+        AwaitBirths();
+        var nobody = Put(Us, Nobody, 0, 90)[0];
+        RunUntil(() => archer.Hp < archer.MaxHp, 30);
+
+        World.RunSeconds(0.5);
+
+        Assert.InRange(Vector3.Distance(nobody.Position, archer.Position), 0, 15);
     }
 
     [Fact]
