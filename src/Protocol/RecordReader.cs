@@ -34,16 +34,9 @@ public readonly struct RecordReader(object? data, string place = "", bool refuse
             : throw Unfit(place, "a number", value);
 
     /// <summary>The same record where a null says no more than a missing key.</summary>
-    public RecordReader WithoutNulls()
-    {
-        var map = new MessageMap();
-        foreach (var (key, value) in Map)
-        {
-            if (value != null)
-                map[key] = value;
-        }
-        return new(map, place, refusesFractions);
-    }
+    public RecordReader WithoutNulls() => _map?.Any(entry => entry.Value == null) == true
+        ? new(new MessageMap(_map.Where(entry => entry.Value != null)), place, refusesFractions)
+        : this;
 
     public bool Has(string key) => _map?.ContainsKey(key) == true;
 

@@ -34,9 +34,15 @@ public sealed class TournamentRoundsBenchmark : Benchmark
         MeasureTab("the prizes", DemoRounds.Awards);
 
         Visit(2);
-        double before = LiveMegabytes();
+        double before = MegabytesAtRest();
         Visit(Visits);
-        Report($"memory gained in {Visits} visits", LiveMegabytes() - before, "MB");
+        Report($"memory gained in {Visits} visits", MegabytesAtRest() - before, "MB");
+
+        double MegabytesAtRest()
+        {
+            pilot.Wait(31); // With each heartbeat, the session lets go of the screens that are over.
+            return LiveMegabytes();
+        }
 
         void MeasureTab(string what, int tab)
         {
