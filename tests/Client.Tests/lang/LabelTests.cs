@@ -181,6 +181,19 @@ public class LabelTests : WorldTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("<RtlMirror/>")]
+    public void AWayBackStandsWhereReadingBeginsWhateverItsParentDoes(string parent)
+    {
+        ZrLanguage.language = Language.fa;
+        var back = Instantiate($"""<object name="Page">{parent}<object name="Back" style="back" at="64,-32"/></object>""")
+            .Child("Back")!;
+
+        Assert.Equal((1, -64), (back.Rect!.AnchorMin.X, back.Rect.AnchoredPosition.X));
+        Assert.Equal(-1, back.Child("Icon")!.Transform.LocalScale.X);
+    }
+
+    [Theory]
     [InlineData(24, 336)]
     [InlineData(90, 90)]
     [InlineData(-90, 270)]

@@ -10,6 +10,9 @@ public sealed class RtlMirror : Component
     /// <summary>For pictures that point onward or back.</summary>
     public bool TurnsPictures;
 
+    /// <summary>For what stands at one side of any parent: it changes sides too, even if the parent mirrors nothing.</summary>
+    public bool MovesItself;
+
     protected override void OnAwake()
     {
         if (!ZrLanguage.isRightToLeft)
@@ -17,15 +20,17 @@ public sealed class RtlMirror : Component
         if (SceneObject.Get<HorizontalLayout>() is { } row)
             row.Reverse = !row.Reverse;
         TurnBar(SceneObject);
+        if (MovesItself)
+            ChangeSide(SceneObject.Rect!, isTurned: false);
         foreach (var child in Transform.Children)
         {
             TurnBar(child.SceneObject);
             var label = child.SceneObject.Get<Text>();
             bool isTurned = TurnsPictures && label == null;
-            if (child.SceneObject.Rect is { } rect)
-                ChangeSide(rect, isTurned);
-            else
+            if (child.SceneObject.Rect is not { } rect)
                 child.LocalPosition *= new Vector3(-1, 1, 1);
+            else if (child.SceneObject.Get<RtlMirror>() is not { MovesItself: true })
+                ChangeSide(rect, isTurned);
             if (isTurned)
                 child.LocalScale *= new Vector3(-1, 1, 1);
 
