@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Lang;
 public static class ZrLanguageHelper
 {
     /// <summary>Stands between a label and its value. The Chinese one is wide.</summary>
-    public static string Colon => IsChinese ? "：" : ZrLanguage.language == ZrLanguage.Language.en ? ": " : ":";
+    public static string Colon => IsChinese ? "：" : ": ";
 
     private static bool IsChinese => ZrLanguage.language is ZrLanguage.Language.cn or ZrLanguage.Language.tw;
 
@@ -21,14 +21,11 @@ public static class ZrLanguageHelper
 
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 
-    /// <summary>
-    /// "X5", which the label puts into its language's digits. Those who read from the right have another sign, behind the number.
-    /// </summary>
-    public static string Times(int count) => ZrLanguage.isRightToLeft ? ValueText.Of(count) + "×" : "X" + ValueText.Of(count);
+    /// <summary>"X5", which the label puts into its language's digits. Those who read from the right have another sign.</summary>
+    public static string Times(int count) => (ZrLanguage.isRightToLeft ? "×" : "X") + ValueText.Of(count);
 
     /// <summary>"Gold X5".</summary>
-    public static string Times(string thing, int count) =>
-        $"{thing} {(ZrLanguage.isRightToLeft ? "×" : "X")}{ValueText.Of(count)}";
+    public static string Times(string thing, int count) => $"{thing} {Times(count)}";
 
     public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
 

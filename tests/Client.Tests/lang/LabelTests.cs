@@ -78,12 +78,11 @@ public class LabelTests : WorldTest
         Assert.Equal(("LV. \u0667", true, Alignment.Left), (label.Value, label.Wrap, label.Align));
     }
 
-    /// <summary>The sign is always read before the number, but alone the two are drawn from the left.</summary>
     [Theory]
     [InlineData(Language.en, "X60", "Gold X60")]
     [InlineData(Language.tw, "X60", "Gold X60")]
-    [InlineData(Language.fa, "\u06F6\u06F0×", "\u0628 ×\u06F6\u06F0")]
-    [InlineData(Language.ar, "\u0666\u0660×", "\u0628 ×\u0666\u0660")]
+    [InlineData(Language.fa, "×\u06F6\u06F0", "\u0628 ×\u06F6\u06F0")]
+    [InlineData(Language.ar, "×\u0666\u0660", "\u0628 ×\u0666\u0660")]
     public void AnAmountIsReadInTheOrderOfItsLanguage(Language language, string alone, string ofAThing)
     {
         ZrLanguage.language = language;

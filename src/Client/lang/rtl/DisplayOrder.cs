@@ -13,11 +13,16 @@ internal static class DisplayOrder
 
     private enum Kind { Neutral, Left, Right, Number }
 
-    /// <summary>A paragraph runs from the right unless it both begins with other letters and mostly consists of them.</summary>
+    /// <summary>
+    /// A paragraph runs from the right unless it both begins with other letters and mostly consists of them. One without letters
+    /// does when its digits are Persian or Arabic.
+    /// </summary>
     public static bool RunsFromRight(List<Glyph> paragraph)
     {
         var letters = paragraph.Select(KindOf).Where(kind => kind is Kind.Left or Kind.Right).ToList();
-        return letters.Count > 0 && (letters[0] == Kind.Right || letters.Count(kind => kind == Kind.Right) * 2 >= letters.Count);
+        return letters.Count == 0
+            ? paragraph.Exists(glyph => IsArabicDigit(glyph) || glyph.First is >= '\u06F0' and <= '\u06F9')
+            : letters[0] == Kind.Right || letters.Count(kind => kind == Kind.Right) * 2 >= letters.Count;
     }
 
     public static Glyph[] Arrange(List<Glyph> line, bool fromRight)
@@ -35,6 +40,8 @@ internal static class DisplayOrder
         return glyphs;
     }
 
+    private static bool IsArabicDigit(Glyph glyph) => glyph.First is >= '\u0660' and <= '\u0669';
+
     private static Kind KindOf(Glyph glyph) => glyph.First switch
     {
         '{' when glyph.Text.Length > 1 => Kind.Number,
@@ -45,18 +52,22 @@ internal static class DisplayOrder
         _ => Kind.Neutral,
     };
 
-    /// <summary>Keeps "3.5", "12:30", "+5" and "40%" whole, and lets a number after a Latin word belong to that word.</summary>
+    /// <summary>
+    /// Keeps "3.5", "12:30", "+5" and "40%" whole, and lets a number after a Latin word belong to that word. At Arabic digits, signs
+    /// are read like words: from the right, "+5" begins with its plus and "40%" ends with its sign.
+    /// </summary>
     private static void ResolveNumbers(List<Glyph> line, Kind[] kinds, Kind outer)
     {
         bool IsNumber(int i) => i >= 0 && i < kinds.Length && kinds[i] == Kind.Number;
+        bool HoldsSigns(int i) => IsNumber(i) && !IsArabicDigit(line[i]);
 
         for (var i = 0; i < kinds.Length; i++)
         {
             var belongs = line[i].First switch
             {
                 '.' or ',' or ':' or '/' or '\u066B' or '\u066C' => IsNumber(i - 1) && IsNumber(i + 1),
-                '+' or '-' or '$' or '¥' or '#' => IsNumber(i + 1),
-                '%' or '\u066A' => IsNumber(i - 1),
+                '+' or '-' or '$' or '¥' or '#' => HoldsSigns(i + 1),
+                '%' or '\u066A' => HoldsSigns(i - 1),
                 _ => false,
             };
             if (belongs)
