@@ -9,7 +9,7 @@ public sealed class Shape(SKPath path)
 
     private static readonly Lazy<SKTypeface> Serif = new(() => FindBold("Noto Serif", "fonts-noto-core"));
     private static readonly Lazy<SKTypeface> Plain = new(() => FindBold("Noto Sans CJK SC", "fonts-noto-cjk"));
-    private static readonly Lazy<SKTypeface> Arabic = new(() => FindBold("Noto Kufi Arabic", "fonts-noto-core"));
+    private static readonly Lazy<SKTypeface> Arabic = new(() => FindBold("Noto Sans Arabic", "fonts-noto-core"));
 
     public SKPath Path => path;
 
