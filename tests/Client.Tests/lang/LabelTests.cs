@@ -179,6 +179,15 @@ public class LabelTests : WorldTest
         Assert.Equal((0.75f, 1), (fill.AnchorMin.X, fill.AnchorMax.X));
     }
 
+    [Fact]
+    public void ACloseButtonKeepsItsCornerOfAMirroredBox()
+    {
+        ZrLanguage.language = Language.fa;
+        var close = Instantiate("""<object name="Box"><RtlMirror/><object name="Close" style="close"/></object>""").Child("Close")!;
+
+        Assert.Equal((1, -20), (close.Rect!.AnchorMin.X, close.Rect.AnchoredPosition.X));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<RtlMirror/>")]

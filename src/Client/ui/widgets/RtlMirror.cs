@@ -13,6 +13,9 @@ public sealed class RtlMirror : Component
     /// <summary>For what stands at one side of any parent: it changes sides too, even if the parent mirrors nothing.</summary>
     public bool MovesItself;
 
+    /// <summary>For what stands at the same side in every language, as a close button: its parent's mirror leaves it there.</summary>
+    public bool KeepsSide;
+
     protected override void OnAwake()
     {
         if (!ZrLanguage.isRightToLeft)
@@ -24,6 +27,8 @@ public sealed class RtlMirror : Component
             ChangeSide(SceneObject.Rect!, isTurned: false);
         foreach (var child in Transform.Children)
         {
+            if (child.SceneObject.Get<RtlMirror>() is { KeepsSide: true })
+                continue;
             TurnBar(child.SceneObject);
             var label = child.SceneObject.Get<Text>();
             bool isTurned = TurnsPictures && label == null;
