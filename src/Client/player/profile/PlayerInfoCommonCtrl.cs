@@ -54,7 +54,7 @@ public sealed partial class PlayerInfoCommonCtrl : PlayerInfoSceneSubPageCtrl
     {
         playerNameText.SetText(nickName);
         var player = _curPlayerModel;
-        LogicUtils.ShowBlueVip(NameCtrl, player.BlueVipLevel, player.SuperBlueVip, player.BlueVipYear, isLeft: true);
+        LogicUtils.ShowBlueVip(NameCtrl, player.BlueVipLevel, player.SuperBlueVip, player.BlueVipYear, isLeft: !ZrLanguage.isRightToLeft);
     }
 
     public void setPlayerHeadIcon(string faceId) => _playerHeadShot?.SetPlayerFaceIcon(faceId);
