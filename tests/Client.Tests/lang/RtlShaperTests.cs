@@ -29,6 +29,7 @@ public class RtlShaperTests
     [InlineData(Beh + " +\u0665 \u0664\u0660\u066A", "\u066A\u0664\u0660 \u0665+ " + B)]
     [InlineData("\u06F7+", "+\u06F7")]
     [InlineData("\u0661-\u0668 \u0663/\u0665", "\u0663/\u0665 \u0668-\u0661")]
+    [InlineData("/\u06F3\u06F0", "/\u06F3\u06F0")]
     [InlineData("7+ 1-8", "7+ 1-8")]
     [InlineData(Beh + " {0} 😀", "😀 {0} " + B)]
     [InlineData("You challenged " + Beh + " " + Dal + " today.", "You challenged " + D + " " + B + " today.")]

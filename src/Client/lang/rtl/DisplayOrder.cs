@@ -65,7 +65,8 @@ internal static class DisplayOrder
         {
             var belongs = line[i].First switch
             {
-                '.' or ',' or ':' or '/' or '\u066B' or '\u066C' => IsNumber(i - 1) && IsNumber(i + 1),
+                '.' or ',' or ':' or '\u066B' or '\u066C' => IsNumber(i - 1) && IsNumber(i + 1),
+                '/' => IsNumber(i - 1) || IsNumber(i + 1), // Its two numbers may stand in two labels.
                 '+' or '-' or '$' or '¥' or '#' => HoldsSigns(i + 1),
                 '%' or '\u066A' => HoldsSigns(i - 1),
                 _ => false,
