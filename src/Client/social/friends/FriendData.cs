@@ -9,7 +9,7 @@ public sealed class FriendData(RecordReader record)
 {
     private const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 30 * Day, Year = 12 * Month;
 
-    private static readonly (int Seconds, ZrLanguageKey<LangDicFriend> Word)[] Units =
+    private static readonly (int Seconds, ZrLanguageKey<LangDicFriend> Words)[] Units =
     [
         (Year, LangDicFriend.textYear), (Month, LangDicFriend.textMonth), (Day, LangDicFriend.textDay),
         (Hour, LangDicFriend.textHour),
@@ -45,8 +45,8 @@ public sealed class FriendData(RecordReader record)
     public static List<FriendData> Sorted(IEnumerable<FriendData> friends) =>
         [.. friends.OrderBy(friend => friend.SecondsAway is { } away ? away - away % UnitOf(away).Seconds : -1)];
 
-    public static string AwayText(long seconds) => ValueText.Of(seconds / UnitOf(seconds).Seconds) + UnitOf(seconds).Word.value;
+    public static string AwayText(long seconds) => UnitOf(seconds).Words.Format(seconds / UnitOf(seconds).Seconds);
 
-    private static (int Seconds, ZrLanguageKey<LangDicFriend> Word) UnitOf(long seconds) =>
+    private static (int Seconds, ZrLanguageKey<LangDicFriend> Words) UnitOf(long seconds) =>
         Units.FirstOrDefault(unit => seconds >= unit.Seconds, Units[^1]);
 }

@@ -67,7 +67,7 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
             : [];
         _totoalIncome = days.Sum(day => day.Gold);
 
-        Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {income.Text("days")}{LangDicPveMainScene.starDay.value}");
+        Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {ZrLanguageBuiltin.day.Format(income.Int("days"))}");
         ContentTxt.SetText(
             _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + ValueText.Of(tomorrow)
             : LangDicPveMainScene.incomeContentTip.value);
