@@ -136,7 +136,8 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
     /// <summary>A negative count hides it.</summary>
     protected void DrawCount(int count)
     {
-        _cardCount.SetText(count < 0 ? "" : "x " + ValueText.Of(count));
+        string times = ZrLanguage.isRightToLeft ? ZrLanguageHelper.Times(count) : "x " + ValueText.Of(count);
+        _cardCount.SetText(count < 0 ? "" : times);
         _cardCount.SceneObject.Active = _cardCountBg.Active = count >= 0;
     }
 }

@@ -94,8 +94,8 @@ public sealed class CardsInfoPropertyDataCtrl
         if (targets.Count == 0 && Hits(ArmyServices.Buiding))
             targets.Add(LangDicCardInfo.propertyStrAtktobuild.value);
 
-        // The ground's text ends in a blank, so that the air's may follow it.
-        return string.Concat(targets).TrimEnd();
+        // The ground's text ends in a blank or in a comma and a blank, so that the air's may follow it.
+        return string.Concat(targets).TrimEnd(' ', '،');
 
         bool Hits(ArmyServices service) => attackTarget.Contains((int)service);
     }

@@ -85,7 +85,7 @@ public sealed class InviteEventItemCtrl : Component
 
     private void DrawAward(ResData award, bool isGrey)
     {
-        AwardNameAndCount.SetText($"{award.resName}x{award.count}");
+        AwardNameAndCount.SetText(ZrLanguage.isRightToLeft ? award.NameAndCount() : $"{award.resName}x{award.count}");
         AwardNameAndCount.Color = isGrey ? NoAchieveAwardNameAndCountColor : Color.White;
         Bg.Color = AwardBg.Color = isGrey ? NoAchieveBgColor : BgOriginalColor;
         var card = award.boxResType == ResType.Card ? award.cardInfo : null;
