@@ -59,6 +59,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
             ValueText.Of(data.FaceId), ValueText.Of(data.FaceFrameId), data.TopCount, (PlayerRankLevel)data.PlayerRankLevel));
 
         CardsHeapInfoGridLayout.Constraint = _sharesItsSide ? GridConstraint.FixedColumnCount : GridConstraint.FixedRowCount;
+        if (_sharesItsSide)
+            HoldBothCounts();
         CardsHeapInfo.Transform.LocalPosition = _sharesItsSide ? _cardsHeapInfoN2V1Pos : _cardsHeapInfoNormalPos.WithX(-50);
         BuffAnchorFor.LocalPosition = _sharesItsSide ? _buffAnchor2V1Pos : _buffAnchorNormalPos;
         BloodBar.Transform.LocalPosition = Vector3.UnitY * (!_sharesItsSide ? 90 : faction == CardFaction.Local ? 290 : 190);
@@ -113,6 +115,17 @@ public sealed class BattleFieldPlayerUICtrl : Component
         label.SetText(ValueText.Of(shown = count));
         if (pops)
             LogicUtils.TextScaleAnimation(label.Transform);
+    }
+
+    /// <summary>
+    /// Widens the counts' group to the right, for two columns. In Persian and Arabic a grid begins at its right edge, and a narrow
+    /// one would run over the name.
+    /// </summary>
+    private void HoldBothCounts()
+    {
+        float left = CardsHeapInfo.Pivot.X * CardsHeapInfo.Width;
+        CardsHeapInfo.Width = CardsHeapInfoGridLayout.PreferredWidth;
+        CardsHeapInfo.Pivot = CardsHeapInfo.Pivot.WithX(left / CardsHeapInfo.Width);
     }
 
     private void UndoMirroring()
