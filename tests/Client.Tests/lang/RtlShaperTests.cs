@@ -31,6 +31,8 @@ public class RtlShaperTests
     [InlineData("\u0661-\u0668 \u0663/\u0665", "\u0663/\u0665 \u0668-\u0661")]
     [InlineData("/\u06F3\u06F0", "/\u06F3\u06F0")]
     [InlineData("7+ 1-8", "7+ 1-8")]
+    [InlineData(Beh + " \u06F1-\u06F8 -\u06F2", "-\u06F2 \u06F8-\u06F1 " + B)]
+    [InlineData("\u06F1-\u06F8 \u06F9:\u06F5", "\u06F9:\u06F5 \u06F1-\u06F8")]
     [InlineData(Beh + " {0} 😀", "😀 {0} " + B)]
     [InlineData("You challenged " + Beh + " " + Dal + " today.", "You challenged " + D + " " + B + " today.")]
     [InlineData(Beh + "\n" + Dal, B + "\n" + D)]
