@@ -37,7 +37,7 @@ public sealed class KGPlayerCorpsInfoCtrl : ZrBaseDialog
         PlayerName.SetText(data.PlayerNickName);
         RankName.SetText(data.RankName);
         PlayerTitleCtrl.ShowTitle(data.TitleData, ref _title, TitleParent);
-        _title?.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
+        _title?.SetTitleAlignment(ZrLanguage.isRightToLeft ? PlayerTitleCtrl.SideType.Right : PlayerTitleCtrl.SideType.Left);
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, data.Head);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, data.RankIconPath);
 

@@ -98,9 +98,7 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         string TimeOf(string stage, string key = "stTime") =>
             ZrUtilTime.LocalTimeMan(RecordReader.Of(times[stage], "stage").Int(key), TimeFormat);
 
-        // Figures alone run from left to right in every language.
-        var (from, until) = (TimeOf(NamedStages[0]), TimeOf(NamedStages[^1], "ntTime"));
-        RoundTimeText.SetText(ZrLanguage.isRightToLeft ? $"{until} - {from}" : $"{from} - {until}");
+        RoundTimeText.SetText($"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
         foreach (var (label, stage) in PeriodTimeTexts.Zip(NamedStages))
             label.SetText(TimeOf(stage));
         _data = data;
