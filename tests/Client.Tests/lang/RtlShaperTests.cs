@@ -25,6 +25,7 @@ public class RtlShaperTests
     [InlineData(Beh + " 3/12 (25.0%)", "(25.0%) 3/12 " + B)]
     [InlineData(Beh + " (ab) " + Dal, D + " (ab) " + B)]
     [InlineData(Beh + " 1 2 +5", "+5 2 1 " + B)]
+    [InlineData(Beh + " 138****12 " + Dal, D + " 138****12 " + B)]
     [InlineData(Beh + " \u06F4\u06F0\u066A", "\u06F4\u06F0\u066A " + B)]
     [InlineData(Beh + " +\u0665 \u0664\u0660\u066A", "\u066A\u0664\u0660 \u0665+ " + B)]
     [InlineData("\u06F7+", "+\u06F7")]

@@ -74,6 +74,7 @@ internal static class DisplayOrder
                 '/' => IsNumber(i - 1) || IsNumber(i + 1), // Its two numbers may stand in two labels.
                 '+' or '-' or '$' or '¥' or '#' => HoldsSigns(i + 1),
                 '%' or '\u066A' => HoldsSigns(i - 1),
+                '*' => IsNumber(i - 1), // A phone number of which the middle is hidden.
                 _ => false,
             };
             if (belongs)
