@@ -201,6 +201,15 @@ public class LabelTests : WorldTest
         Assert.Equal(-1, back.Child("Icon")!.Transform.LocalScale.X);
     }
 
+    [Fact]
+    public void ACopyOfAMirroredRowIsMirroredToo()
+    {
+        ZrLanguage.language = Language.fa;
+        var row = Instantiate("""<object name="Row"><RtlMirror/><object name="Icon" anchor="left" at="8,0" size="10,10"/></object>""");
+
+        Assert.Equal(-8, row.Copy().Child("Icon")!.Rect!.AnchoredPosition.X);
+    }
+
     [Theory]
     [InlineData(24, 336)]
     [InlineData(90, 90)]

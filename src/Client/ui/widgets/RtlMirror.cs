@@ -16,10 +16,14 @@ public sealed class RtlMirror : Component
     /// <summary>For what stands at the same side in every language, as a close button: its parent's mirror leaves it there.</summary>
     public bool KeepsSide;
 
+    /// <summary>Public so that a copy of a mirrored object gets it too, and is not turned back.</summary>
+    public bool IsMirrored;
+
     protected override void OnAwake()
     {
-        if (!ZrLanguage.isRightToLeft)
+        if (IsMirrored || !ZrLanguage.isRightToLeft)
             return;
+        IsMirrored = true;
         if (SceneObject.Get<HorizontalLayout>() is { } row)
             row.Reverse = !row.Reverse;
         TurnBar(SceneObject);
