@@ -17,6 +17,11 @@ public abstract class LobbyFeaturePage : GalleryPage
         foreach (string gift in gifts)
             DemoPlayer.Command($"grant {player.PlayerID} {gift}");
         player.UpdatePlayerData();
+        GoTo(screen);
+    }
+
+    protected void GoTo(string screen)
+    {
         ZrSceneManager.inst.Forward(screen);
         Pilot.Until("the screen to open", () => !ZrSceneManager.inst.isLoading);
         Pilot.Wait(2);

@@ -61,8 +61,7 @@ public sealed class WishesPage : LobbyFeaturePage
     {
         Enter(Scenes.OpenBoxScene);
         OnServer<Players>(players => players.Save(players.Find(Pid)! with { Level = 5 }));
-        ZrSceneManager.inst.Forward(Scenes.LuckyPool);
-        Pilot.Wait(1);
+        GoTo(Scenes.LuckyPool);
         Step("make a wish", () => Click("Wish2"));
         Step("what comes of it", () => Pilot.Wait(1.5));
         Step("afterwards", TakeRewards);
