@@ -155,11 +155,11 @@ public sealed class DailyRoundTests : LobbyTest
         InviteDialogCtrl.Open();
         Pilot.Click("Theirs");
         Pilot.Type("boscode2");
-        Pilot.Click("Box/Confirm");
+        Pilot.Click("Codes/Confirm");
 
         Pilot.Click("Waiting/Claim");
 
         Assert.Equal("Scout's chest X1", TakeReward());
-        Assert.False(Pilot.Sees("Waiting/Claim") || Pilot.Sees("Box/Confirm"));
+        Assert.False(Pilot.Sees("Waiting/Claim") || Pilot.Sees("Codes/Confirm"));
     }
 }

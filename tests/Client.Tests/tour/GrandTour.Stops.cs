@@ -34,7 +34,7 @@ public sealed partial class GrandTour
         ["name"] = Steps(Profile + "click Rename; wait ChangeNameBoxUI"),
         ["flags"] = Steps(Profile + "click Common/Flag; wait ChooseNationalFlagDialog"),
         ["invitations"] = Steps(Profile + "click Common/Invite; wait InviteDialog"),
-        ["invitation code"] = Steps(Profile + "click Common/Invite; click InviteDialog/Box/Copy; wait InviteCodeCopyDialog"),
+        ["invitation code"] = Steps(Profile + "click Common/Invite; click Codes/Copy; wait InviteCodeCopyDialog"),
         ["quests"] = Steps("click HeadBannerBtn2; wait DailyMissionDialog"),
         ["gifts"] = Steps("click ChallengePage/Gift; wait Day1"),
         ["pass"] = Steps("click ChallengePage/Pass; wait Tier1"),

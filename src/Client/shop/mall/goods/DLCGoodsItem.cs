@@ -59,6 +59,9 @@ public sealed class DLCGoodsItem : BaseGoodsItem
     private void ShowPrice()
     {
         PriceObj.LocalPosition = _goodsInfo.PriceVec;
+
+        // Read from the right, a diamond comes before its amount too, and a currency's sign after it.
+        PriceObj.SceneObject.Get<HorizontalLayout>()?.Reverse = ZrLanguage.isRightToLeft && _goodsInfo.CostType != ResType.Money;
         if (_goodsInfo.CostType == ResType.Money)
             ShowSprite(GoodsCostImage, "Number", "CS_" + _goodsInfo.Currency);
         else
