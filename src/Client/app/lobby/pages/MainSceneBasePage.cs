@@ -10,6 +10,9 @@ public class MainSceneBasePage : Component
     public MainSceneBGCtrl BGCtrl = null!;
     public SceneObject ItemParent = null!;
 
+    /// <summary>The items stand in the place of a column of buttons, which is at the other side in Persian and Arabic.</summary>
+    public bool ItemsChangeSides;
+
     /// <summary>The item that wears the brass plate: the one thing to press on this page.</summary>
     public MainSceneItemType FeaturedItem;
 
@@ -75,6 +78,8 @@ public class MainSceneBasePage : Component
     {
         var item = MainSceneItemClickCtrl.GetClickItem(ItemParent, data, ItemClickCallBack);
         _itemList.Add(item);
+        if (ItemsChangeSides && ZrLanguage.isRightToLeft)
+            item.Transform.LocalPosition *= new Vector3(-1, 1, 1);
         if (data.Id == (int)FeaturedItem)
             item.Feature();
         if (data.BattleId == TournamentBattle)
