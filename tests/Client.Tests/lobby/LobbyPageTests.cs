@@ -173,6 +173,17 @@ public sealed class LobbyPageTests : LobbyTest
         Assert.Null(MainScene.GetInstance());
     }
 
+    [Theory]
+    [InlineData(ZrLanguage.Language.en)]
+    [InlineData(ZrLanguage.Language.fa)]
+    public void No_column_of_buttons_covers_what_stands_beside_the_map(ZrLanguage.Language language)
+    {
+        ZrLanguage.language = language;
+        Cookie.SetPrivate("lastPage", "1");
+        EnterLobby();
+        Assert.All(Lobby.CurrentPage!.Items, item => Pilot.Reach($"Items/{item.CurrentData.Id}/Plate"));
+    }
+
     [Fact]
     public void Ignoring_locks_opens_pages_items_and_buttons()
     {
