@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Arvenhold.Engine.Drawing;
 
-/// <summary>Memory for one picture, which another thread uses first, so that the system has found its pages.</summary>
+/// <summary>
+/// Memory for one picture, which another thread uses first, so that the system has found its pages. Virtual time waits for it, as
+/// it does for the picture.
+/// </summary>
 internal sealed unsafe class WarmMemory
 {
     private const int PageBytes = 4096;
@@ -21,10 +24,12 @@ internal sealed unsafe class WarmMemory
         using (LibraryHeap.UseFreedPagesFirst())
             _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
         var start = _start;
+        var hold = World.Current.Hold();
         _warming = Task.Run(() =>
         {
             for (nuint at = 0; at < bytes; at += PageBytes)
                 start[at] = 0;
+            hold.Dispose();
         });
     }
 
