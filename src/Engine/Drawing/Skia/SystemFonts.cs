@@ -31,6 +31,8 @@ internal sealed class SystemFonts : IGlyphSource
             if (bounds.IsEmpty)
                 return new GlyphBitmap(0, 0, 0, 0, []);
 
+            // A clear edge all round: where a text is stretched, its neighbours in the atlas would show beside it.
+            bounds.Offset(shift, 0);
             var box = SKRectI.Ceiling(bounds, outwards: true);
             box.Inflate(1, 1);
             using var bitmap = new SKBitmap(box.Width, box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
