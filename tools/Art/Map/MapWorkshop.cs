@@ -90,11 +90,12 @@ public sealed class MapWorkshop : Workshop
     /// <summary>Makes a chart of the picture: a compass rose, a scale round the edge, and the lantern's light.</summary>
     private static Picture Framed(Picture sheet)
     {
-        const float X = 1985, Y = 905;
+        // Here the lobby leaves the sea free, whichever side the language gives the lessons and the hall.
+        const float X = 1985, Y = 1000;
         var ink = Hex(0xE8D6A4);
-        sheet.Stroke(Shape.Circle(X, Y, 74), ink.Fade(.6f), 2).Stroke(Shape.Circle(X, Y, 64), ink.Fade(.35f), 1.2f)
-            .Solid(Shape.Star(X, Y, 66, 14, 4).Rotate(45, X, Y), Material.Bronze, 9, Profile.Chisel)
-            .Solid(Shape.Star(X, Y, 100, 19, 4), Material.Brass, 12, Profile.Chisel).Rivet(X, Y, 7);
+        sheet.Stroke(Shape.Circle(X, Y, 56), ink.Fade(.6f), 2).Stroke(Shape.Circle(X, Y, 48), ink.Fade(.35f), 1.2f)
+            .Solid(Shape.Star(X, Y, 50, 11, 4).Rotate(45, X, Y), Material.Bronze, 7, Profile.Chisel)
+            .Solid(Shape.Star(X, Y, 76, 15, 4), Material.Brass, 9, Profile.Chisel).Rivet(X, Y, 5.5f);
         sheet.InnerGlow(sheet.Area(), Night.Fade(.8f), 120).Fill(sheet.Area() - sheet.Area(40), Hex(0xC9B080));
         for (float along = 40; along < sheet.Width - 88; along += 96)
         {
