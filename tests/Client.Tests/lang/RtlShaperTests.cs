@@ -34,6 +34,7 @@ public class RtlShaperTests
     [InlineData("\u0667 / " + Beh, B + " / \u0667")]
     [InlineData(Beh + " \u0667\u00D7\u0669 \u00D7\u0668", "\u0668\u00D7 \u0667\u00D7\u0669 " + B)]
     [InlineData("\u00A5\u0668", "\u00A5\u0668")]
+    [InlineData("\u06F8 \u00A5", "\u00A5 \u06F8")]
     [InlineData("/\u06F3\u06F0", "/\u06F3\u06F0")]
     [InlineData("7+ 1-8", "7+ 1-8")]
     [InlineData(Beh + " \u06F1-\u06F8 -\u06F2", "-\u06F2 \u06F8-\u06F1 " + B)]
