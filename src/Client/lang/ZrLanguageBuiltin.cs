@@ -25,6 +25,8 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> voiceMsgClickToListen = new("VOICE_MSG_CLICK_TO_LISTEN");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> netShutFatal = new("NET_SHUT_FATAL");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> netShut = new("NET_SHUT");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> netShutCode = new("NET_SHUT_CODE");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> noLocalBundles = new("NO_LOCAL_BUNDLES");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> staticDownloadFiles = new("STATIC_DOWNLOAD_FILES");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> connecting = new("CONNECTING");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> disconnectToServerAndConnectAgain =

@@ -32,7 +32,7 @@ public sealed class BundleLoadManager : BundleManager
 
         _listToLoad = LoadLocalConfig()?.ToList();
         if (_listToLoad == null)
-            ShowErrorBox(isFatalError: true, BundleError.NoLocalConfig, "本地分包加载失败！");
+            ShowErrorBox(isFatalError: true, BundleError.NoLocalConfig, ZrLanguageBuiltin.noLocalBundles.value);
         else
             LoadCurrent(_listToLoad);
     }

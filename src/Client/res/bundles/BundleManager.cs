@@ -41,10 +41,11 @@ public abstract class BundleManager : Component
     {
         if (errmsg != "")
             Log.Error(errmsg);
+        string codeLine = ZrLanguageBuiltin.netShutCode.Format(code);
         if (isFatalError)
-            LoadingAlert.ShowModalWithOnlyOk($"{ZrLanguageBuiltin.netShutFatal.value}\ncode:{code}\n{errmsg}", ShowAgain);
+            LoadingAlert.ShowModalWithOnlyOk($"{ZrLanguageBuiltin.netShutFatal.value}\n{codeLine}\n{errmsg}", ShowAgain);
         else
-            LoadingAlert.ShowModalWithOnlyOk($"{ZrLanguageBuiltin.netShut.value}\ncode:{code}", StartOver);
+            LoadingAlert.ShowModalWithOnlyOk($"{ZrLanguageBuiltin.netShut.value}\n{codeLine}", StartOver);
 
         void ShowAgain() => ShowErrorBox(isFatalError: true, code, "");
     }

@@ -22,7 +22,7 @@ public sealed class LoadingScreenPage : GalleryPage
         Step("lose the server", () => Report(0.3f, ZrLanguageBuiltin.tryingToReconnectServer.value));
         Step("maintenance", () => Report(1, Notice));
         Step("download", Download);
-        Step("fail", () => Alert($"{ZrLanguageBuiltin.netShut.value}\ncode:{BundleError.BundleFailed}"));
+        Step("fail", () => Alert(Failure(ZrLanguageBuiltin.netShut.value, BundleError.BundleFailed)));
         Step("in Chinese", () => Speak(ZrLanguage.Language.cn));
         Step("outdated", () => Alert(ZrLanguageBuiltin.versionOutdated.value));
         Step("in Persian", () =>
@@ -30,8 +30,10 @@ public sealed class LoadingScreenPage : GalleryPage
             Speak(ZrLanguage.Language.fa);
             Download();
         });
-        Step("fail for good", () => Alert($"{ZrLanguageBuiltin.netShutFatal.value}\ncode:{BundleError.NoLocalConfig}\n"));
+        Step("fail for good", () => Alert(Failure(ZrLanguageBuiltin.netShutFatal.value, BundleError.NoLocalConfig) + "\n"));
     }
+
+    private static string Failure(string what, int code) => $"{what}\n{ZrLanguageBuiltin.netShutCode.Format(code)}";
 
     private static void Alert(string text) => LoadingAlert.ShowModalWithOnlyOk(text, null);
 
