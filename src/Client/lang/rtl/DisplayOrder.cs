@@ -53,15 +53,15 @@ internal static class DisplayOrder
     };
 
     /// <summary>
-    /// Keeps "3.5", "12:30", "7 / 9", "+5" and "40%" whole, and lets a number after a Latin word belong to that word. At Arabic
-    /// digits, signs are read like words: from the right, "+5" begins with its plus and "40%" ends with its sign. So are the two
-    /// numbers of "1-8" after Persian letters.
+    /// Keeps "3.5", "12:30", "7 / 9", "¥ 8", "+5" and "40%" whole, and lets a number after a Latin word belong to that word. At
+    /// Arabic digits, signs are read like words: from the right, "+5" begins with its plus and "40%" ends with its sign. So are the
+    /// two numbers of "1-8" after Persian letters.
     /// </summary>
     private static void ResolveNumbers(List<Glyph> line, Kind[] kinds, Kind outer)
     {
         bool IsNumber(int i) => i >= 0 && i < kinds.Length && kinds[i] == Kind.Number;
         bool HoldsSigns(int i) => IsNumber(i) && !IsArabicDigit(line[i]);
-        bool IsSlash(int i) => i >= 0 && i < kinds.Length && line[i].First == '/';
+        bool Is(int i, string signs) => i >= 0 && i < kinds.Length && signs.Contains(line[i].First);
 
         bool isAfterArabic = false;
         for (var i = 0; i < kinds.Length; i++)
@@ -72,10 +72,10 @@ internal static class DisplayOrder
             {
                 '-' when isAfterArabic && IsNumber(i - 1) => false,
                 '.' or ',' or ':' or '×' or '\u066B' or '\u066C' => IsNumber(i - 1) && IsNumber(i + 1),
-                ' ' when IsSlash(i + 1) => IsNumber(i - 1) && IsNumber(i + 3),
-                ' ' when IsSlash(i - 1) => IsNumber(i - 2) && IsNumber(i + 1),
+                ' ' when Is(i + 1, "/") => IsNumber(i - 1) && IsNumber(i + 3),
+                ' ' when Is(i - 1, "/$¥") => IsNumber(i - 1) && IsNumber(i + 1),
                 '/' => IsNumber(i - 1) || IsNumber(i + 1), // Its two numbers may stand in two labels.
-                '$' or '¥' => IsNumber(i + 1),
+                '$' or '¥' => IsNumber(Is(i + 1, " ") ? i + 2 : i + 1),
                 '+' or '-' or '#' => HoldsSigns(i + 1),
                 '%' or '\u066A' => HoldsSigns(i - 1),
                 '*' => IsNumber(i - 1), // A phone number of which the middle is hidden.

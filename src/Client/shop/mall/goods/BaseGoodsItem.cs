@@ -119,9 +119,6 @@ public partial class BaseGoodsItem : Component
         {
             case "QPoint":
                 return $"{price} Q点";
-            case "CNY" or "USD" when ZrLanguage.isRightToLeft:
-                // What is read last stands at the left, where every price has its sign.
-                return $"{price} {LogicUtils.GetCurrencySymbol(currency)}";
             case "CNY" or "USD" or "IRR" or "Toman":
                 return $"{LogicUtils.GetCurrencySymbol(currency)} {price}";
             default:
