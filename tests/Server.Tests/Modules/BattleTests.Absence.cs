@@ -72,6 +72,18 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void What_somebody_absent_has_reached_waits_until_it_can_be_told()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Pass(70);
+        bo.HangUp();
+        Server.Run(() => Server.Get<Levels>().Gain(bosId, 100_000));
+        Server.Run(() => Server.Get<Battles>().Complete(Room, Commander(bo).Seat.Team, score: 10));
+
+        Assert.NotEmpty(Server.Run(() => Server.Get<Achievements>().Review(bosId, Language.en)));
+    }
+
+    [Fact]
     public void Whoever_comes_back_as_the_fight_begins_tells_the_order_of_their_cards_though_a_robot_has_played_some()
     {
         var (bo, bosId) = Duel();

@@ -33,10 +33,6 @@ public sealed class Settlement(
         List<Outcome> outcomes = [.. room.Plan.Seats.Where(seat => seat.Uid != null).Select(seat => Pay(room, seat, winner))];
         events.Raise(new BattleSettled(room, winner, score, outcomes));
 
-        // Only now are all trophies counted and all prizes paid that may have reached something.
-        foreach (var outcome in outcomes)
-            outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
-
         // What one has won is no business of the other side.
         foreach (var commander in room.Commanders.Where(commander => commander.Seat.Uid != null))
         {
@@ -46,6 +42,9 @@ public sealed class Settlement(
                 events.Raise(new ResultMissed(outcome));
                 continue;
             }
+
+            // Only now are all trophies counted and all prizes paid that may have reached something.
+            outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
             commander.Result = [outcome.Entry, .. outcome.OfAllies];
             Tell(commander);
         }
