@@ -43,5 +43,8 @@ public sealed record LineLost(string Uid);
 /// <summary>A user has stayed away, or is somebody else now. The session lasts, but nothing waits for them any more.</summary>
 public sealed record UserLeft(string Uid);
 
+/// <summary>A user's client opens the lobby: after the login, and after each battle.</summary>
+public sealed record LobbyEntered(string Uid);
+
 /// <summary>A user's first signed call on a connection, after a login or a reconnection.</summary>
 public sealed record UserCame(string Uid);

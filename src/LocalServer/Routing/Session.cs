@@ -31,6 +31,9 @@ public sealed class Session
     /// <summary>For a moment.</summary>
     public bool IsAway => _departure != null;
 
+    /// <summary>Its client has been in the lobby, where it begins to hear what is told of purchases.</summary>
+    public bool HasEnteredLobby { get; set; }
+
     internal IPeer? Peer { get; private set; }
 
     /// <summary>A signed call has come over the present connection, so the client is past its login.</summary>

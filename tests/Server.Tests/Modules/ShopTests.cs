@@ -29,10 +29,12 @@ public sealed class ShopTests : ShopperTest
         Assert.Equal(diamonds, Owned(ResType.Diamond));
 
         Restart();
+        Ann.Call("main.logic_main_scene.on_enter");
         Ann.Call(PayBack, order);
         Ann.Call(PayBack, order);
         Restart();
         Ann.Call(PayBack, order);
+        Ann.Call("main.logic_main_scene.on_enter");
         Assert.Equal(diamonds + 120, Owned(ResType.Diamond));
 
         Ann.Call(PayBack, Order(50, 501));
@@ -55,6 +57,20 @@ public sealed class ShopTests : ShopperTest
         Ann.Call("main.logic_activity.recon");
         Ann.Call("main.logic_activity.recon");
         Assert.Equal(["Success"], Deliveries);
+    }
+
+    [Fact]
+    public void Who_pays_before_the_game_has_reached_its_lobby_hears_of_it_there()
+    {
+        string order = Order(50, 501)["orderId"]!.ToString()!;
+        var restarted = LogIn("ann");
+        Server.Run(() => Server.Get<Orders>().Settle(Server.Get<Players>().Find(Pid)!, order, Language.en));
+        restarted.Call("main.logic_activity.recon");
+        Assert.Empty(restarted.Pushes);
+
+        restarted.Call("main.logic_main_scene.on_enter");
+        restarted.Call("main.logic_main_scene.on_enter");
+        Assert.Single(restarted.Pushes, push => push.Name == "BROADCAST_DELIVERGOODS");
     }
 
     [Theory]

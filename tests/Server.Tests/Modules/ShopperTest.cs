@@ -7,7 +7,11 @@ public abstract class ShopperTest : ServerTest
     protected const string Quests = "main.logic_daily_mission.", Pool = "main.logic_lucky_pool.", Invite = "main.logic_invite.";
     protected const string PayBack = "order.logic_payback.on_payback", SignIn = "main.logic_activity_7days.on_playerSignin";
 
-    protected ShopperTest() => (Ann, Pid) = Join("ann");
+    protected ShopperTest()
+    {
+        (Ann, Pid) = Join("ann");
+        Ann.Call("main.logic_main_scene.on_enter");
+    }
 
     protected override string? Channel => "samsung";
 

@@ -3,12 +3,14 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_main_scene")]
 public sealed class LobbyModule(
     Players players, LobbyContent lobby, Homecoming homecoming, Tribute tribute, SevenDays sevenDays, QuestBoard quests,
-    MysteryMerchant merchant, Quartermaster quartermaster, ReviewRequests reviews, TournamentModule tournament)
+    Events events, MysteryMerchant merchant, Quartermaster quartermaster, ReviewRequests reviews, TournamentModule tournament)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)
     {
         var player = players.Of(call);
+        call.Session.HasEnteredLobby = true;
+        events.Raise(new LobbyEntered(call.Session.Uid));
         return new()
         {
             ["mainSceneInfo"] = new MessageMap

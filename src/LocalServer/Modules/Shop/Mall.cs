@@ -89,11 +89,11 @@ public sealed class Mall
         });
     }
 
-    /// <summary>Whoever pays on a web page may be away from the game, and hears of it when back.</summary>
+    /// <summary>Whoever pays on a web page may be away from the game, and hears of it when back in the lobby.</summary>
     public void Report(PlayerRecord buyer, string result, MessageMap details)
     {
         var report = new MessageMap(details) { ["result"] = result };
-        if (_sessions.Find(buyer.Uid) is { IsOnline: true, IsAway: false } session)
+        if (_sessions.Find(buyer.Uid) is { IsOnline: true, IsAway: false, HasEnteredLobby: true } session)
             Send(session, report);
         else
             _server.AfterCommit(() => (_heldReports.GetValueOrDefault(buyer.Uid) ?? (_heldReports[buyer.Uid] = [])).Add(report));
@@ -102,9 +102,14 @@ public sealed class Mall
     private static void Send(Session session, MessageMap report) => session.Push("BROADCAST_DELIVERGOODS", report);
 
     [On]
-    private void Hear(UserCame came)
+    private void Hear(UserCame came) => SendHeldReports(came.Uid);
+
+    [On]
+    private void Hear(LobbyEntered entered) => SendHeldReports(entered.Uid);
+
+    private void SendHeldReports(string uid)
     {
-        if (_sessions.Find(came.Uid) is { } session && _heldReports.Remove(came.Uid, out var reports))
+        if (_sessions.Find(uid) is { HasEnteredLobby: true } session && _heldReports.Remove(uid, out var reports))
             reports.ForEach(report => Send(session, report));
     }
 
