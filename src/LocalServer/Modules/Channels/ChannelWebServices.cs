@@ -75,7 +75,7 @@ public sealed class ChannelWebServices(
         return server.Run(() =>
         {
             if (failures.SecondsToWait(null, name) is > 0 and var seconds)
-                return No(string.Format(texts["tooManyTries"][language], seconds));
+                return No(CountedWords.Format(texts["tooManyTries"][language], seconds));
             if (query["flag"] != Simulation.Md5(Keys.KovalenSalt + user + digest) || !passwords.Match(name, given))
             {
                 failures.Add(null, name);
