@@ -34,8 +34,10 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     {
         var request = new MessageMap { ["mailId"] = mail.MailID, ["mailOperateState"] = (int)operation };
 
-        // The next letter moves up to where the deleted one's button was.
-        var caller = RpcClient.For(Player.LocalPlayer).Once(outlastsDoubleClick: operation == MailOperateState.DeleteMail);
+        // The next letter moves up to where the deleted one's button was. To open it at once is no double click, though.
+        var caller = RpcClient.For(Player.LocalPlayer);
+        if (operation != MailOperateState.ReadMail)
+            caller = caller.Once(outlastsDoubleClick: operation == MailOperateState.DeleteMail);
         caller.Rpc(Routes + "on_refreshMailState", request, reply =>
         {
             var state = new RecordReader(reply);
