@@ -148,10 +148,8 @@ public sealed class PVPBoxCtrl : Component
             yield return null;
 
         if (!box.IsReady)
-        {
             yield return ShowCountDown(box);
-            box.Times = 1;
-        }
+        box.Times = 1;
         LeaveQueue();
         ShowLook(Look.Ready);
         _model?.Hop.Play();
