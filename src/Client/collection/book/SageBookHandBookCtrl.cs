@@ -18,8 +18,6 @@ public sealed partial class SageBookHandBookCtrl : Component
     public SageBookHandBookCardCollectionCtrl CradCollection = null!;
     public CollectionRaceBtnGroupCtrl RaceBtnGroup = null!;
 
-    /// <summary>Tells what clicks on a card do.</summary>
-
     private readonly CollectionCardDataManager _cardData = new();
     private readonly CollectionPieceDataManager _pieceData = new();
     private readonly List<CardIconPieceCtrl> _cardIconList = [];
