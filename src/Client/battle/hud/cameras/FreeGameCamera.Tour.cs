@@ -47,12 +47,13 @@ public sealed partial class FreeGameCamera
         yield return Step(TrainingGuide, 5);
     }
 
-    // One step of a glide towards a point far beyond the camp, which brings the camera a part of that way.
-    private Wait LeanTowards(float z)
+    // One step of a glide towards a point far beyond the camp. It brings the camera a part of that way, the same at every frame rate.
+    private IEnumerator LeanTowards(float z)
     {
+        yield return Wait.FixedStep;
         FoucusePos = new Vector3(0, 0, z);
         SetTargetPosition(FoucusePos, isImmediately: false, sideOfReverse: false);
-        return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(0.5f);
     }
 
     private static Waitable Step(int guideId, int step, ArmyBaseModel? focus = null, bool isSimple = true)
