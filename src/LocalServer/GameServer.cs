@@ -230,17 +230,20 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>What a full disk has kept from its work is tried again, or whatever hangs on that would stand still for ever.</summary>
+    /// <summary>What a full disk did not take is tried again, or whatever hangs on it would stand still for ever.</summary>
     private void Ring(Timers.Alarm alarm)
     {
         bool isStored = false;
+        var work = alarm.Work!;
         bool isTaken = RunUnasked(() =>
         {
             AfterCommit(() => isStored = true);
-            alarm.Work!();
+            work();
         });
-        if (!isTaken && !isStored)
-            _timers.PutOff(alarm);
+        if (isTaken || isStored)
+            return;
+        alarm.Work = work; // It may have cancelled its own timer, to set the next one.
+        _timers.PutOff(alarm);
     }
 
     private void OpenData()

@@ -37,7 +37,12 @@ public sealed class Sessions(GameServer server, Events events, Timers timers)
     {
         if (UserOf(peer) is not { } session)
             return;
-        session.LoseLine(timers.After(TimeToReturn.ToTheGame, () => End(session)));
+        session.LoseLine(timers.After(TimeToReturn.ToTheGame, () =>
+        {
+            // A full disk may have delayed this until the user was back.
+            if (session.Peer == null)
+                End(session);
+        }));
         events.Raise(new LineLost(session.Uid));
     }
 

@@ -42,8 +42,10 @@ public sealed class TimeAndEventTests : ServerTest
     {
         var db = Server.Get<Database>();
         Server.Run(() => db.Execute($"PRAGMA max_page_count = 1"));
-        Timers.After(TimeSpan.Zero, () =>
+        IDisposable? last = null;
+        last = Timers.After(TimeSpan.Zero, () =>
         {
+            last!.Dispose();
             db.Execute($"CREATE TABLE big AS SELECT zeroblob(1000000)");
             Timers.After(TimeSpan.Zero, () => _happened.Add("stored"));
         });
@@ -53,6 +55,20 @@ public sealed class TimeAndEventTests : ServerTest
         Server.Run(() => db.Execute($"PRAGMA max_page_count = 100000"));
         Pass(12);
         Assert.Equal(["stored"], _happened);
+    }
+
+    [Fact]
+    public void A_full_disk_keeps_nobody_from_hearing_that_a_line_is_lost()
+    {
+        var ann = LogIn("ann");
+        Hear();
+        Server.Get<Database>().Execute($"PRAGMA query_only = 1");
+        ann.HangUp();
+        Pass(1);
+        Server.Get<Database>().Execute($"PRAGMA query_only = 0");
+        Pass(20);
+
+        Assert.Equal(["lost", "left"], _happened);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Table("last_seen", "CREATE TABLE last_seen (uid TEXT PRIMARY KEY, at INTEGER NOT NULL)")]
 [Module]
 public sealed class Presence(
-    Database db, Players players, Robots robots, Sessions sessions, Battles battles, TimeProvider time)
+    GameServer server, Database db, Players players, Robots robots, Sessions sessions, Battles battles, TimeProvider time)
 {
     public bool IsRobot(string pid) => robots.Find(pid) != null;
 
@@ -24,9 +24,12 @@ public sealed class Presence(
     [On]
     private void Hear(UserCame came) => Note(came.Uid);
 
-    /// <summary>Not first when the user has left: the game's own server ends before that.</summary>
+    /// <summary>
+    /// Not first when the user has left: the game's own server ends before that. Apart from the rest, as a full disk must not keep
+    /// a battle from hearing of the lost line.
+    /// </summary>
     [On]
-    private void Hear(LineLost lost) => Note(lost.Uid);
+    private void Hear(LineLost lost) => server.AfterCommit(() => server.RunUnasked(() => Note(lost.Uid)));
 
     [On]
     private void Hear(UserLeft left) => Note(left.Uid);
