@@ -25,8 +25,8 @@ public sealed class Presence(
     private void Hear(UserCame came) => Note(came.Uid);
 
     /// <summary>
-    /// Not first when the user has left: the game's own server ends before that. Apart from the rest, as a full disk must not keep
-    /// a battle from hearing of the lost line.
+    /// Not first when the user has left: the game's own server ends before that. Apart from the rest, as a full disk must not
+    /// keep a battle from hearing of the lost line.
     /// </summary>
     [On]
     private void Hear(LineLost lost) => server.AfterCommit(() => server.RunUnasked(() => Note(lost.Uid)));
