@@ -210,6 +210,26 @@ public class LabelTests : WorldTest
         Assert.Equal(-8, row.Copy().Child("Icon")!.Rect!.AnchoredPosition.X);
     }
 
+    [Fact]
+    public void WhatOutlivesAChangeOfTheLanguageIsMirroredOrTurnedBackWhenItIsShownAgain()
+    {
+        var bar = Instantiate("""
+            <object name="Bar"><RtlMirror/>
+              <object name="Back" style="back" at="64,-32"/>
+              <object name="Level" style="progress"><Slider value="0.25"/></object>
+            </object>
+            """);
+        foreach (var (language, x, fillFrom) in new[] { (Language.fa, -64f, 0.75f), (Language.ar, -64, 0.75f), (Language.en, 64, 0) })
+        {
+            bar.Active = false;
+            ZrLanguage.language = language;
+            bar.Active = true;
+
+            Assert.Equal(x, bar.Child("Back")!.Rect!.AnchoredPosition.X);
+            Assert.Equal(fillFrom, bar.Child("Level/FillArea/Fill")!.Rect!.AnchorMin.X);
+        }
+    }
+
     [Theory]
     [InlineData(24, 336)]
     [InlineData(90, 90)]

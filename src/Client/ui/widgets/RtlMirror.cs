@@ -19,11 +19,16 @@ public sealed class RtlMirror : Component
     /// <summary>Public so that a copy of a mirrored object gets it too, and is not turned back.</summary>
     public bool IsMirrored;
 
-    protected override void OnAwake()
+    protected override void OnAwake() => FitLanguage();
+
+    /// <summary>The top bar, like the wait box, outlives a change of the language.</summary>
+    protected override void OnEnabled() => FitLanguage();
+
+    private void FitLanguage()
     {
-        if (IsMirrored || !ZrLanguage.isRightToLeft)
+        if (IsMirrored == ZrLanguage.isRightToLeft)
             return;
-        IsMirrored = true;
+        IsMirrored = !IsMirrored;
         if (SceneObject.Get<HorizontalLayout>() is { } row)
             row.Reverse = !row.Reverse;
         TurnBar(SceneObject);
@@ -57,9 +62,9 @@ public sealed class RtlMirror : Component
 
     private static void TurnBar(SceneObject holder)
     {
-        if (holder.Get<Slider>() is not { Direction: TrackDirection.LeftToRight } bar)
+        if (holder.Get<Slider>() is not { Direction: TrackDirection.LeftToRight or TrackDirection.RightToLeft } bar)
             return;
-        bar.Direction = TrackDirection.RightToLeft;
+        bar.Direction = bar.Direction == TrackDirection.LeftToRight ? TrackDirection.RightToLeft : TrackDirection.LeftToRight;
         bar.SetSilently(bar.Value);
     }
 

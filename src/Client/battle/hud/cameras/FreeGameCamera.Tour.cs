@@ -47,7 +47,7 @@ public sealed partial class FreeGameCamera
         yield return Step(TrainingGuide, 5);
     }
 
-    // One step of a glide towards a point far beyond the camp. It brings the camera a part of that way, at every frame rate alike.
+    // One step of a glide towards a point far beyond the camp: it brings the camera a part of that way, alike at any frame rate.
     private IEnumerator LeanTowards(float z)
     {
         yield return Wait.FixedStep;
