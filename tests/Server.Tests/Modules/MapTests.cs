@@ -97,8 +97,12 @@ public sealed class MapTests : ServerTest
 
     private void Finish(Func<Mission, bool> which) => Server.Run(() =>
     {
+        int paid = Server.Get<BattleContent>().File["pay"]["Stage"].Int("experience");
         foreach (var mission in Server.Get<Campaign>().Missions.Where(each => each.Line == MissionType.MainLine && which(each)))
+        {
+            Server.Get<Levels>().Gain(_pid, mission.BattleId == null ? 0 : paid);
             Server.Get<StoryProgress>().Finish(_pid, mission);
+        }
     });
 
     private (bool IsUnlocked, bool HasEnough) Unlock(string chapter)

@@ -24,8 +24,7 @@ public readonly record struct Meeting(Character Who, Location Where);
 /// <param name="BattleId">The stage battle to win, when that is its step.</param>
 public sealed record Mission(
     string Id, MissionType Line, ChapterPart Part, IReadOnlyList<Mission> After, Meeting Giver, Meeting Taker,
-    MissionEventType Step,
-    string? BattleId, int Experience, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
+    MissionEventType Step, string? BattleId, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
 {
     /// <summary>What a player says to come to it, when the giver has more than one thing to offer.</summary>
     public LocalText? Ask { get; init; }
@@ -123,8 +122,7 @@ public sealed class Campaign
                 ?? throw entry["part"].Error("names no part of its chapter"),
             [.. entry["after"].Items.Select(id => FindMission(id.AsText()) ?? throw id.Error("names no mission above"))],
             giver, entry.Has("to") ? MeetingAt(entry["to"], entry["toAt"]) : giver, step,
-            step == MissionEventType.WinBattle ? entry.Text("battle") : null,
-            entry.Int("experience"), Reward.ListOf(entry["rewards"]),
+            step == MissionEventType.WinBattle ? entry.Text("battle") : null, Reward.ListOf(entry["rewards"]),
             entry.LocalText("title"), entry.LocalText("summary"))
         {
             Ask = entry.Has("ask") ? entry.LocalText("ask") : null,

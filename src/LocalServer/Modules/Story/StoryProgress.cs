@@ -51,17 +51,15 @@ public sealed class StoryProgress
     private readonly Database _db;
     private readonly Campaign _campaign;
     private readonly Rewards _rewards;
-    private readonly Levels _levels;
     private readonly Decks _decks;
     private readonly Events _events;
 
     public StoryProgress(
-        Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events, RedPoints redPoints)
+        Database db, Campaign campaign, Rewards rewards, Decks decks, Events events, RedPoints redPoints)
     {
         _db = db;
         _campaign = campaign;
         _rewards = rewards;
-        _levels = levels;
         _decks = decks;
         _events = events;
         redPoints.Derive(RedPointinfoType.RunningMissionTip, pid => Of(pid).Running.Count());
@@ -98,7 +96,6 @@ public sealed class StoryProgress
         if (_db.Execute($"INSERT OR IGNORE INTO story_paid VALUES ({pid}, {mission.Id})") == 0)
             return;
         _rewards.Grant(pid, mission.Rewards, Language.en);
-        _levels.Gain(pid, mission.Experience);
         if (mission.EndsChapter)
             _decks.Unlock(pid, mission.Chapter.Brings);
         _events.Raise(new MissionFinished(pid, mission));
