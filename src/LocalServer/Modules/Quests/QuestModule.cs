@@ -74,12 +74,16 @@ public sealed class QuestModule(
         board.Remove(dealt);
         pass.AddStars(pid, quest.Stars);
         achievements.Note(pid, Deed.Quest);
+        var gold = rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language);
+        var stars = new MessageMap
+        {
+            ["id"] = "0", ["resType"] = (int)ResType.StringTip, ["name"] = "", ["tip"] = StarsOf(quest, call.Language),
+        };
         var done = new MessageMap
         {
             ["name"] = quest.Name[call.Language],
             ["desc"] = quest.Describe(call.Language),
-            ["awardInfo"] =
-                rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language),
+            ["awardInfo"] = (List<object?>)[.. gold, stars],
         };
         return new() { ["dailyMission"] = new List<object?> { done }, ["achieveInfo"] = achievements.Review(pid, call.Language) };
     }
@@ -102,6 +106,9 @@ public sealed class QuestModule(
             MathF.Pow(1 + (float)Swapping.Number("growth"), paid) * Swapping.Int("firstPrice"), Swapping.Int("highestPrice")))
         : 0;
 
+    private string StarsOf(Quest quest, Language language) =>
+        Rewards.Times(_content.LocalText("stars")[language], quest.Stars, language);
+
     private MessageMap Record(Quest quest, Language language) => new()
     {
         ["id"] = quest.Id,
@@ -110,7 +117,7 @@ public sealed class QuestModule(
         ["type"] = (int)quest.Deed,
         ["condition"] = quest.Goal,
         ["awards_img"] = "Gold_1",
-        ["awards_name"] = string.Format(_content.LocalText("award")[language], quest.Gold, quest.Stars),
+        ["awards_name"] = $"{rewards.Caption(new Reward(ResType.Gold, quest.Gold), language)}\n{StarsOf(quest, language)}",
         ["show_progress"] = "1",
         ["param"] = NoPlace,
     };
