@@ -119,6 +119,17 @@ public sealed class HallTests : ServerTest
         Assert.Equal(3, _bo.Call("main.logic_legendHall.on_getLegendHallInfo").Int("legendHallBattleCount"));
     }
 
+    [Fact]
+    public void A_room_whose_battle_a_full_disk_did_not_take_stays_open_and_can_begin_again()
+    {
+        FullRoom();
+        SetReady(_bo, true);
+        CallOnFullDisk(_ann, Begin, Server.Get<HallMatchModule>().Begin, []);
+        _ann.Call(Begin, []);
+        Assert.Equal(BattleMode.FB2V1, BattleOf(_bo).Plan.Mode);
+        Assert.Contains("closed", _ann.Refused(Rooms + "on_getLegendHallRoomPlayerInfo"));
+    }
+
     [Theory]
     [InlineData(2, false)]
     [InlineData(2, true)]

@@ -89,6 +89,20 @@ public abstract class ServerTest : IDisposable
         client.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = results });
     }
 
+    /// <summary>A call whose work is done, and then finds no room on the disk when it is to be stored.</summary>
+    /// <param name="work">What the route does.</param>
+    protected void CallOnFullDisk(TestClient client, string route, Action<Call> work, MessageMap? data = null)
+    {
+        var router = Server.Get<Router>();
+        router.Override(route, call =>
+        {
+            work(call);
+            throw new IOException("No space left on device");
+        });
+        Assert.Equal(InWords(Refusal.DiskFull), client.Refused(route, data));
+        router.Override(route, null);
+    }
+
     private GameServer Start() => GameServer.Start(new ServerOptions
     {
         DataFolder = _folder.FullName, Time = Time, IsDriven = true, Seed = 1, Log = Logged.Enqueue, LogError = Faults.Enqueue,

@@ -330,6 +330,23 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_battle_that_a_full_disk_did_not_take_leaves_no_trace_and_the_next_one_is_paid()
+    {
+        var (battles, robots) = (Server.Get<Battles>(), Server.Get<Robots>());
+        CallOnFullDisk(_ann, "main.logic_match.on_beginMatch", call => Server.Get<MatchMaking>().Begin(call),
+            new() { ["mode"] = (int)BattleMode.Train, ["stageBattleId"] = "1" });
+        Assert.Empty(Pushed(_ann, Match));
+        Assert.Empty(battles.All);
+        Assert.Equal(robots.All.Count, robots.Idle(robots.All).Length);
+
+        Begin(_ann, BattleMode.Train);
+        Ready(_ann);
+        Pass(90);
+        EndBattle(_ann, OneWins);
+        Assert.Single(Pushed(_ann, Settled));
+    }
+
+    [Fact]
     public void Giving_up_at_once_pays_nothing_and_a_win_before_the_fight_is_ignored()
     {
         int gold = Gold(_annsId);

@@ -111,6 +111,22 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void A_battle_that_a_full_disk_did_not_take_is_picked_for_again()
+    {
+        AdvanceTo(SeasonStage.Fight_N1);
+        var room = RoomOf(_ann);
+        In(_ann, room, "on_enterRoom");
+        PassUntilBattleIsDue(room);
+        CallOnFullDisk(_ann, Routes + "on_readyBattle", Server.Get<TournamentRoomModule>().WantBattle, Request(room, []));
+        Pass(1);
+        Assert.Equal(2, Heard(_ann, WaitingBattle).Count);
+
+        Pass(40);
+        Fight(_ann, wins: true);
+        Assert.Equal(1, RoomOf(_ann).WinsOf(PidOf(_ann)));
+    }
+
+    [Fact]
     public void An_empty_room_is_forfeited_only_when_it_has_long_kept_another_person_waiting()
     {
         AdvanceTo(SeasonStage.Fight_N1);
@@ -298,6 +314,14 @@ public sealed class TournamentRoomTests : ServerTest
         client.Call("battle.logic_before_battle.on_confirmEnter");
         client.Call("battle.logic_before_battle.on_confirmOk");
         EndBattle(client, $"1,{(wins ? 1 : 0)}*10");
+    }
+
+    /// <summary>From the first picking on, until the clients may ask for the battle.</summary>
+    private void PassUntilBattleIsDue(Pairing room)
+    {
+        do
+            Pass(1);
+        while (Server.Get<Bouts>().Find(room.Id)!.Turns!.BattleBegins - Picking.Slack > Now);
     }
 
     private void Command(string line) => Server.Get<ServerConsole>().Execute($"tournament {line}");

@@ -46,12 +46,14 @@ public sealed class Battles(
         {
             ReplayKey = replayKey,
         };
-        robots.Occupy(room);
+
+        // A full disk may yet refuse the battle, whose id then goes to the next one.
+        server.AfterCommit(() => robots.Occupy(room));
         foreach (string uid in room.Present.Select(commander => commander.Seat.Uid!))
         {
             Leave(uid, forGood: true);
             StopWatching(uid);
-            _byUid[uid] = room;
+            server.AfterCommit(() => _byUid[uid] = room);
 
             // In two parts, since both together may not fit a frame.
             var language = sessions.Find(uid)?.Language ?? Language.en;

@@ -6,8 +6,8 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 [Module]
 public sealed partial class HallRooms(
-    Legends legends, HallBattles plans, HallRoomRecords records, Battles battles, MatchMaking matches, Players players,
-    Robots robots, Presence presence, Sessions sessions, Timers timers, Dice dice)
+    GameServer server, Legends legends, HallBattles plans, HallRoomRecords records, Battles battles, MatchMaking matches,
+    Players players, Robots robots, Presence presence, Sessions sessions, Timers timers, Dice dice)
 {
     private readonly List<HallRoom> _rooms = [];
 
@@ -94,7 +94,7 @@ public sealed partial class HallRooms(
         foreach (string uid in plan.Seats.Select(seat => seat.Uid).OfType<string>())
             matches.StopWaiting(uid);
         battles.Open(plan);
-        Close(room);
+        server.AfterCommit(() => Close(room));
     }
 
     /// <param name="pid">Null, like a robot, hears nothing.</param>

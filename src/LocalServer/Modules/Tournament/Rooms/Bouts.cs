@@ -133,8 +133,12 @@ public sealed partial class Bouts
 
     private void LookAgain(Bout bout)
     {
-        bout.NextLook?.Dispose();
-        bout.NextLook = _timers.After(Tick, () => Look(bout));
+        var next = _timers.After(Tick, () => Look(bout));
+        _server.AfterCommit(() =>
+        {
+            bout.NextLook?.Dispose();
+            bout.NextLook = next;
+        });
     }
 
     private void LookAtPicking(Bout bout, Pairing pairing, Turns turns)
@@ -153,7 +157,8 @@ public sealed partial class Bouts
 
     private void BeginBattle(Bout bout, Pairing pairing)
     {
-        bout.Battle = _battles.Open(bout, pairing);
+        var battle = _battles.Open(bout, pairing);
+        _server.AfterCommit(() => bout.Battle = battle);
         bout.TellAudience(KGChatMsgType.LiveBegin);
     }
 
