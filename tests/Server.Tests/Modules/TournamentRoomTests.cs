@@ -127,6 +127,23 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void A_battle_does_not_begin_on_top_of_another_that_a_player_has_just_gone_into()
+    {
+        var room = Meeting();
+        Array.ForEach([_ann, _bo], client => In(client, room, "on_enterRoom"));
+        PassUntilBattleIsDue(room);
+        _bo.Call("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" });
+        Pass(7);
+        Assert.Null(Server.Get<Battles>().Find("ann"));
+        Assert.Equal(2, Heard(_ann, WaitingBattle).Count);
+
+        Fight(_bo, wins: true);
+        Assert.Equal(0, RoomOf(_bo).WinsOf(PidOf(_bo)));
+        Pass(60);
+        Assert.Equal(BattleMode.KnockoutGame, Server.Get<Battles>().Find("bo")!.Value.Room.Plan.Mode);
+    }
+
+    [Fact]
     public void An_empty_room_is_forfeited_only_when_it_has_long_kept_another_person_waiting()
     {
         AdvanceTo(SeasonStage.Fight_N1);

@@ -151,7 +151,7 @@ public sealed partial class Bouts
         bout.Turns = null;
         if (bout.Seats.FirstOrDefault(seat => _battles.DeckOf(pairing.Season, seat) == null) is { } unarmed)
             _bracket.GiveUp(pairing.Id, unarmed.Pid);
-        else if (bout.Seats.All(seat => seat.IsIn))
+        else if (bout.Seats.All(seat => seat.IsIn && !_presence.IsFighting(seat.Pid))) // One whose duel still loads is in, too.
             BeginBattle(bout, pairing);
     }
 
