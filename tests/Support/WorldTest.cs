@@ -110,6 +110,9 @@ public abstract class WorldTest : IDisposable
         var options = new WorldOptions
         {
             DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1, IsHeadless = IsHeadless,
+
+            // Nobody runs into another day in the midst of a test, and is told its news.
+            StartDate = DateTime.UtcNow.Date.AddHours(12),
         };
         var world = new World(options with { AssetFolder = ShippedAssets ?? options.AssetFolder });
         Log.IsForcedOn = true;

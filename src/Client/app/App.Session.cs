@@ -27,6 +27,10 @@ public sealed partial class App
         MatchScene.inst?.MakeWay();
         AbandonTries();
         AnnounceSystem.Clear();
+
+        // Others would wait for the player's answers for as long as the login screen is open.
+        if (RpcClient.inst is { IsVerified: true, isConnected: true })
+            RpcClient.inst.RpcWithoutBack("logon.logic_logon.on_logout", null);
         RpcClient.inst.LogOut();
 
         // What still waits for the former session, or asks about it, would cover the login screen.

@@ -21,9 +21,11 @@ public sealed class Sessions(GameServer server, Events events, Timers timers)
     /// <param name="login">The login call, whose connection takes the user's pushes.</param>
     public Session Open(string uid, Call? login = null)
     {
-        if (Find(uid) is { IsOnline: true } earlier && (earlier.Peer == null || earlier.Peer != login?.Peer))
+        var earlier = Find(uid);
+        bool isSameClient = earlier?.Peer != null && earlier.Peer == login?.Peer;
+        if (earlier is { IsOnline: true } && !isSameClient)
             End(earlier);
-        var session = _byUid[uid] = new Session(server, uid);
+        var session = _byUid[uid] = new Session(server, uid) { HasEnteredLobby = isSameClient && earlier!.HasEnteredLobby };
         if (login != null)
             Attach(session, login);
         return session;
@@ -92,7 +94,8 @@ public sealed class Sessions(GameServer server, Events events, Timers timers)
         session.MoveTo(call.Peer);
     }
 
-    private void End(Session session)
+    /// <summary>The user has left, though the token goes on being good.</summary>
+    internal void End(Session session)
     {
         if (session.Peer != null)
             events.Raise(new LineLost(session.Uid));

@@ -104,6 +104,22 @@ public class SessionTests : GameTest
         Assert.InRange(RpcClient.inst.MainServerTimeMS - before, 9_999, 10_001);
     }
 
+    [Fact]
+    public void Whoever_has_logged_out_is_away_at_once_and_can_come_back()
+    {
+        BeginInLobby();
+        var session = Server.Get<Sessions>().Online.Single();
+
+        App.inst.BackToLogonScene(true);
+        RunUntil(() => Screen == Scenes.LogonQuick);
+        Pilot.Wait(1);
+        Assert.False(session.IsOnline);
+
+        Pilot.Click("\"Play as Guest\"");
+        RunUntil(() => Screen == Scenes.MainScene);
+        Assert.True(Server.Get<Sessions>().Find(session.Uid)!.IsOnline);
+    }
+
     [Theory]
     [InlineData(119.9, 0)]
     [InlineData(120.001, 1)]

@@ -60,6 +60,19 @@ public sealed class ShopTests : ShopperTest
     }
 
     [Fact]
+    public void After_a_silent_login_purchases_are_told_wherever_the_client_is()
+    {
+        string order = Order(50, 501)["orderId"]!.ToString()!;
+        Ann.Token = Ask((Sessions sessions) => sessions.Open("ann", new Call([], Ann)).Token);
+        Server.Run(() => Server.Get<Orders>().Settle(Server.Get<Players>().Find(Pid)!, order, Language.en));
+        Assert.Equal(["Success"], Deliveries);
+
+        Restart();
+        Buy(10, 101);
+        Assert.Equal(["Success", "Success"], Deliveries);
+    }
+
+    [Fact]
     public void Who_pays_before_the_game_has_reached_its_lobby_hears_of_it_there()
     {
         string order = Order(50, 501)["orderId"]!.ToString()!;

@@ -1,6 +1,6 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The third step of a login: the token for a user whose account the caller has proven.</summary>
+/// <summary>The third step of a login, the token for a user whose account the caller has proven; and the logout.</summary>
 [Module("logon.logic_logon")]
 public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sessions, Switches switches, Refusals texts)
 {
@@ -26,4 +26,8 @@ public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sess
             ["maintainTips"] = switches.MaintenanceNotice ?? "",
         };
     }
+
+    /// <summary>The connection stays for whoever logs in next.</summary>
+    [Route("on_logout")]
+    public void LogOut(Call call) => sessions.End(call.Session);
 }

@@ -109,8 +109,10 @@ public sealed class Mall
 
     private void SendHeldReports(string uid)
     {
-        if (_sessions.Find(uid) is { HasEnteredLobby: true } session && _heldReports.Remove(uid, out var reports))
-            reports.ForEach(report => Send(session, report));
+        if (_sessions.Find(uid) is not { HasEnteredLobby: true } session || !_heldReports.TryGetValue(uid, out var reports))
+            return;
+        reports.ForEach(report => Send(session, report));
+        _server.AfterCommit(() => _heldReports.Remove(uid));
     }
 
     private IEnumerable<Node> EntriesOf(int shopId) =>

@@ -47,6 +47,8 @@ public sealed class MallModule(
     [Route("on_requestBuyGoods", Codes = new[] { Rewards.NotEnough })]
     public MessageMap Buy(Call call)
     {
+        // After a restart of the server, its shop may be where the client goes on.
+        call.Session.HasEnteredLobby = true;
         var buyer = players.Of(call);
         var shopId = call.Data.Int("shopId");
         var goodsId = call.Data.Text("goodsId");
