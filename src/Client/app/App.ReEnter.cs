@@ -14,6 +14,9 @@ public sealed partial class App
     private LoginTry _try;
     private int _refusals;
 
+    /// <summary>The next try follows a pause with the line up, through which the server has kept what it was told.</summary>
+    private bool _wasConnected;
+
     /// <summary>Held through all tries.</summary>
     private string? _waitBox;
 
@@ -75,7 +78,8 @@ public sealed partial class App
         }
 
         _try = LoginTry.UnderWay;
-        GameSession.inst.BeginLogin();
+        GameSession.inst.BeginLogin(isForgotten: !_wasConnected);
+        _wasConnected = false;
         _waitBox ??= BattleNet.IsFoughtAlone ? "" : AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
         return account;
     }

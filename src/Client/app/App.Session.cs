@@ -53,6 +53,7 @@ public sealed partial class App
             return;
 
         ReEnterBattleHelper.needCheckReEnter = true;
+        _wasConnected = GameSession.inst.State == SessionState.Ready && RpcClient.inst.isConnected;
         RpcClient.inst.ClearUid();
         ReEnterGame();
     }

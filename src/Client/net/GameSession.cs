@@ -19,7 +19,7 @@ public enum SessionState
     /// <summary>There is a line again, and the server is asked whether it still knows the player.</summary>
     Checking,
 
-    /// <summary>The server has forgotten the session, so the stored account logs in again.</summary>
+    /// <summary>The stored account logs in again, after a long pause or since the server has forgotten the session.</summary>
     LoggingIn,
 }
 
@@ -130,11 +130,11 @@ public sealed partial class GameSession : Component
         Resume();
     }
 
-    /// <summary>The server has forgotten the session, and the stored account is about to log in.</summary>
-    internal void BeginLogin()
+    /// <summary>The stored account is about to log in.</summary>
+    internal void BeginLogin(bool isForgotten)
     {
         _trouble = SessionState.LoggingIn;
-        _isForgotten = true;
+        _isForgotten = isForgotten;
     }
 
     /// <summary>The session can be used again.</summary>
@@ -171,6 +171,8 @@ public sealed partial class GameSession : Component
 
     private void OnDisconnected()
     {
+        _isForgotten |= State == SessionState.LoggingIn;
+
         // A change of line or a login goes on by itself.
         if (State == SessionState.Ready)
             _lostAt = Clock.RealTime;

@@ -138,6 +138,26 @@ public class SessionTests : GameTest
         Assert.Same(lobby, ZrSceneManager.inst.CurScene);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_long_pause_the_server_has_forgotten_only_whose_line_was_lost(bool isLineLost)
+    {
+        BeginInLobby();
+        bool? isForgotten = null;
+        GameSession.inst.WhenBack(this, forgotten => isForgotten = forgotten);
+
+        Application.FeedPause(true);
+        World.RunFrame(121);
+        if (isLineLost)
+            Server.Get<Connections>().DropAll();
+        Application.FeedPause(false);
+        Pilot.Wait(10);
+
+        AllowError("TCPReadCallBack err code");
+        Assert.Equal(isLineLost, isForgotten);
+    }
+
     [Fact]
     public void An_expired_session_is_tried_again_every_two_seconds_behind_one_wait_box()
     {
