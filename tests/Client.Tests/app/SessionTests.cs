@@ -150,11 +150,13 @@ public class SessionTests : GameTest
         Application.FeedPause(true);
         World.RunFrame(121);
         if (isLineLost)
+        {
+            AllowError(""); // Whichever call meets the broken line.
             Server.Get<Connections>().DropAll();
+        }
         Application.FeedPause(false);
-        Pilot.Wait(10);
 
-        AllowError("TCPReadCallBack err code");
+        RunUntil(() => isForgotten != null, 60);
         Assert.Equal(isLineLost, isForgotten);
     }
 
