@@ -105,8 +105,14 @@ public sealed partial class ArmyStatusManager
     /// <summary>In case the authority drops out before it can say what the spell does.</summary>
     private void Remember(ArmyStatus status) => BattlePlayerManager.inst.Spells.Note(status.casterData, () =>
     {
-        if (_model != null && (_model is not ArmyBaseModel { IsDead: true } || status.damageType == DamageType.Revive))
-            RequestAddStatus(status, OnlyMain: true);
+        if (_model == null || (_model is ArmyBaseModel { IsDead: true } && status.damageType != DamageType.Revive))
+            return;
+        RequestAddStatus(status, OnlyMain: true);
+
+        // The spell's end would have taken it back, and is over: a storm drops its victims at once.
+        if (status.durationType == SkillDurationType.UntilOffTheCasterSkillRange
+            && !SummonSkillController.IsAtWork(status.casterData, status.skillId))
+            RequestRemoveStatus([new ArmyStatusItemForRemove(status.globalId)]);
     });
 
     public void OnSyncAddStatus(ArmyStatus status)

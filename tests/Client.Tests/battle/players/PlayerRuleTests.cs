@@ -529,6 +529,31 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(isUnanswered ? (true, 3) : (false, 1), (target.IsDead, Us.CurrentCostNum));
     }
 
+    /// <summary>The storm lasts two seconds, and drops whom it has whirled round.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_storm_whose_authority_drops_out_drops_its_victims_even_if_it_is_over_by_then(float secondsTheNextTakes)
+    {
+        const int teacup = 519, fall = 190;
+        Fight(new Sparring { Ours = [teacup], Theirs = [Maren] });
+        var target = Put(Them, Maren, 0, -60)[0];
+        World.RunSeconds(3);
+        Sparring.Set(target, AttributeType.Armor, 0);
+        GiveAuthorityTo(Them);
+        Put(Us, teacup, 0, target.Position.Z);
+        World.RunSeconds(secondsTheNextTakes);
+        Assert.Equal(target.MaxHp, target.Hp);
+
+        Push("BROADCAST_CHANGE_TO_ROBOT",
+            new MessageMap { ["battleId"] = Field.battleId, ["disconnectedPid"] = Them.Pid, ["mainPid"] = Us.Pid });
+        World.RunSeconds(2);
+
+        Assert.Equal(
+            (fall, false, 0f),
+            (target.MaxHp - target.Hp, target.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveStorm), target.Position.Y));
+    }
+
     [Fact]
     public void Whoever_fell_with_a_second_life_as_the_battle_was_left_rises_when_it_is_taken_up_again()
     {

@@ -62,6 +62,10 @@ public class SummonSkillController : Component
     public bool IsOf(ArmyBaseModel caster, SkillInfo skill) =>
         Enabled && _casterData.bid == caster.Bid && _skillInfo.ID == skill.ID;
 
+    /// <summary>False for one that only fades yet.</summary>
+    internal static bool IsAtWork(NetCasterData caster, int skill) => Running.Exists(running =>
+        running._isReady && running._casterData.bid == caster.bid && running._skillInfo.ID == skill);
+
     /// <summary>The effect stands at <paramref name="bornPos"/> already.</summary>
     public void StartIssue(SkillInfo skillInfo, NetCasterData casterData, Vector3 bornPos)
     {
