@@ -275,6 +275,29 @@ public sealed class FieldSkillTests : SkillTest
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
     }
 
+    /// <summary>Where the authority has seen the devourer fall in time, it lets the victim go.</summary>
+    [Theory]
+    [InlineData(false, 600, 0)]
+    [InlineData(true, 500, 1000)]
+    public void Whoever_leads_next_sees_to_a_meal_that_ended_while_nobody_led(bool isLetGo, int fed, int left)
+    {
+        Scene();
+        Set(Hero, "Hp=500");
+        Cast(With(FieldSkill(Kind.DevourSkillController, 2, Move(AffectMoveType.AffectMoveDevour, 9)), b =>
+            b.TargetsAffectsParma = "100"), 1);
+        GiveAuthorityTo(Them);
+        World.RunSeconds(2);
+        Assert.Equal((500, 1000), (Hero.Hp, Enemy.Hp));
+        if (isLetGo)
+            Enemy.StatusManager.OnSyncForceRemoveAllStatus();
+        World.RunSeconds(0.1);
+
+        GiveAuthorityTo(Us);
+        World.RunSeconds(0.1);
+
+        Assert.Equal((fed, left), (Hero.Hp, Enemy.Hp));
+    }
+
     [Theory]
     [InlineData(Kind.Charge2OpponentBossAndAffectArmy, Damage)]
     [InlineData(Kind.Charge2OpponentBossAndStopWhenAffectFirstArmy, 0)]

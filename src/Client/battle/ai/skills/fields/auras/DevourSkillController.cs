@@ -56,12 +56,21 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         float nourishment = LogicUtils.GetParameterByIndex(Skill.TargetsAffectsParma, 0);
         foreach (var unit in RevertArmyPosAndScale())
         {
-            Set(unit, AttributeType.Hp, 0);
-            if (_casterModel == null || _casterModel.IsDead)
-                continue;
-            Set(_casterModel, AttributeType.Hp, _casterModel.Hp + nourishment);
-            SkillController.ShowEffect(Feeding, _casterModel.view.BuffFootAnchor.Position, 3);
+            unit.ctrl.StartTask(ArmyBaseController.AskOnceLeading(() => IsDoomed(unit), () => Digest(unit, nourishment)));
+            if (_casterModel.OrNull() is { IsDead: false } caster)
+                SkillController.ShowEffect(Feeding, caster.view.BuffFootAnchor.Position, 3);
         }
+    }
+
+    /// <summary>Not if the leading client has let it go, because there the devourer fell just in time.</summary>
+    private bool IsDoomed(ArmyBaseModel unit) =>
+        !unit.IsDead && (BattlePlayerManager.inst.IsMainPlayer || IsDevoured(unit));
+
+    private void Digest(ArmyBaseModel unit, float nourishment)
+    {
+        Set(unit, AttributeType.Hp, 0);
+        if (_casterModel.OrNull() is { IsDead: false } caster)
+            Set(caster, AttributeType.Hp, caster.Hp + nourishment);
     }
 
     /// <summary>The meal goes on to its end.</summary>
