@@ -218,6 +218,30 @@ public class PlayerRuleTests : BattleTest
         Assert.Single(Them.GetAllCard(), card);
     }
 
+    /// <summary>The clients' timed draws are tenths of a second apart.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_skill_plays_from_the_pile_comes_and_the_next_card_is_drawn_though_it_has_just_been_drawn_itself(
+        bool isDrawn)
+    {
+        FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 9}");
+        var (card, next) = (Us.StackCards[0], Us.StackCards[1]);
+        if (isDrawn)
+            Draw();
+        Us.OnSyncPlayCard(
+            Us.Team, new(900_000, 1, "", false, Us.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, true), false);
+        if (!isDrawn)
+            Draw();
+        World.RunSeconds(4);
+
+        Assert.Equal(card.CardId, ArmyManager.inst.GetArmyWithBid(900_000, onlyAlive: true)?.CardID);
+        Assert.Equal((next, card), (Us.HandCards[^1], Us.StackCards[^1]));
+        Assert.Single(Us.GetAllCard(), card);
+
+        static void Draw() => Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
+    }
+
     [Fact]
     public void Whoever_takes_over_a_note_does_not_pay_again_for_a_play_that_was_on_its_way()
     {

@@ -28,10 +28,12 @@ public sealed partial class BattlePlayerCtrl
             TakePlayed(card);
         if (data.isStackCard)
         {
-            // A card that was drawn while the command travelled belongs to the hand now.
-            if (card.IsWaitToHandCards)
-                return;
+            // Where it had not been drawn yet when the command came, the next card will be.
+            bool isDrawn = card.IsWaitToHandCards;
+            Flow.Recall(card);
             ProcessStackCardsAfterPlayCard(card);
+            if (isDrawn)
+                GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
         }
 
         var play = Stamped(card, data, senderTeam, isReEnter);
