@@ -242,6 +242,27 @@ public class PlayerRuleTests : BattleTest
         static void Draw() => Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
     }
 
+    /// <summary>There, room was made for it at the last moment.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(2)]
+    public void A_card_that_burns_here_may_be_played_by_its_player_who_has_saved_it(double secondsLater)
+    {
+        FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 4, 'wait_time': 1}");
+        var card = Them.StackCards[0];
+        Them.Flow.Draw(card);
+        RunUntil(() => !Them.StackCards.Contains(card));
+        World.RunSeconds(secondsLater);
+        Assert.Contains(card.PrId, ((MessageMap)Them.Means()["cards"]!).Keys);
+
+        Them.OnSyncPlayCard(
+            Us.Team, new(900, 1, "", true, Them.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
+        World.RunSeconds(2);
+
+        Assert.Equal((card, 0), (Them.StackCards[^1], Them.WasteCards.Count));
+        Assert.Single(Them.GetAllCard(), card);
+    }
+
     [Fact]
     public void Whoever_takes_over_a_note_does_not_pay_again_for_a_play_that_was_on_its_way()
     {

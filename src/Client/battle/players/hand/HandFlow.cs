@@ -115,14 +115,13 @@ public sealed class HandFlow : Component
 
     private IEnumerator Burn(DrawnCard drawn, CardBaseModel card)
     {
-        bool isLost = TakeFromPile(drawn, card);
+        if (TakeFromPile(drawn, card))
+            Player.WasteCards.Add(card);
         View?.Burn(drawn.Icon);
         drawn.Shown = null;
         yield return Wait.RealSeconds(BurnSeconds);
 
         LeaveQueue(drawn);
-        if (isLost)
-            Player.WasteCards.Add(card);
         ShowCounts();
     }
 

@@ -71,10 +71,13 @@ public sealed partial class BattlePlayerCtrl
         View?.RefreshCardsState(this);
     }
 
-    /// <summary>The hand as it may be before the next note.</summary>
+    /// <summary>
+    /// The hand as it may be before the next note. What has burnt here, its player may have made room for just in time.
+    /// </summary>
     private IEnumerable<CardBaseModel> HeldSoon() => HandCards.Concat(Flow.Returning)
         .Concat(StackCards.Where(card => card.IsWaitToHandCards))
-        .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1));
+        .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1))
+        .Concat(WasteCards);
 
     /// <summary>How near to the enemy the card may be played, as its player sees the field.</summary>
     private float FrontOf(CardBaseModel card)
