@@ -72,12 +72,12 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>
-    /// The hand as it may be before the next note. What has burnt here, its player may have made room for just in time.
+    /// The hand as it may be before the next note. For what has burnt here last, its player may have made room just in time.
     /// </summary>
     private IEnumerable<CardBaseModel> HeldSoon() => HandCards.Concat(Flow.Returning)
         .Concat(StackCards.Where(card => card.IsWaitToHandCards))
         .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1))
-        .Concat(WasteCards);
+        .Concat(WasteCards.TakeLast(1));
 
     /// <summary>How near to the enemy the card may be played, as its player sees the field.</summary>
     private float FrontOf(CardBaseModel card)
