@@ -9,7 +9,8 @@ internal sealed class Chronicle
 
     /// <summary>
     /// In milliseconds. An order to walk arrives after its time has begun, and whoever only watches need not see that made up for
-    /// by haste: he sees each stretch walked whole, a little later.
+    /// by haste: he sees each stretch walked whole, a little later. A shorter stretch is given as long, since what is left of the
+    /// one before has to be walked with it.
     /// </summary>
     private const int WalkDelay = 250;
 
@@ -28,9 +29,9 @@ internal sealed class Chronicle
     public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
     {
         bool isWalk = cmd == SyncCommand.MoveToPosition;
-        _news.Add(RecordOf(moment.Now, cmd, sender, isWalk ? MoveOrder.Earlier(parameters, -WalkDelay) : parameters));
+        _news.Add(RecordOf(moment.Now, cmd, sender, isWalk ? MoveOrder.Earlier(parameters, -WalkDelay, WalkDelay) : parameters));
         if (isWalk)
-            parameters = MoveOrder.Earlier(parameters, moment.StoodStill - WalkDelay);
+            parameters = MoveOrder.Earlier(parameters, moment.StoodStill - WalkDelay, WalkDelay);
         if (!parameters.Contains(RecordSeparator))
             _replay.Add(RecordOf(moment.Fought, cmd, sender, parameters));
     }
