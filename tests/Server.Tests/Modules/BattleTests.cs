@@ -347,6 +347,18 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Whom_a_full_disk_keeps_from_a_battle_is_still_searching_and_can_call_that_off()
+    {
+        Begin(_ann, BattleMode.MatchOneVsOne);
+        Server.Get<Database>().Execute($"PRAGMA query_only = 1");
+        Pass(5);
+        _ann.Call("main.logic_match.on_exitMatch");
+        Server.Get<Database>().Execute($"PRAGMA query_only = 0");
+        Pass(20);
+        Assert.Empty(Pushed(_ann, Match));
+    }
+
+    [Fact]
     public void Giving_up_at_once_pays_nothing_and_a_win_before_the_fight_is_ignored()
     {
         int gold = Gold(_annsId);

@@ -12,8 +12,8 @@ public sealed record MatchMode(Func<Call, StageBattle, Seat> SeatOf, Func<Seat, 
 /// <summary>Finds an opponent for whoever asks: a person who is waiting for the same battle, or else a robot.</summary>
 [Module("main.logic_match")]
 public sealed class MatchMaking(
-    Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players, Sessions sessions,
-    Timers timers, Refusals refusals, Dice dice)
+    GameServer server, Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players,
+    Sessions sessions, Timers timers, Refusals refusals, Dice dice)
 {
     private sealed record Waiting(StageBattle Battle, Seat Seat)
     {
@@ -101,9 +101,14 @@ public sealed class MatchMaking(
 
     private void Open(StageBattle battle, Arena arena, Seat one, Seat two)
     {
-        StopWaiting(one.Uid);
-        StopWaiting(two.Uid);
         battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
+
+        // Whom a full disk keeps from the battle is searching still, and may call that off.
+        server.AfterCommit(() =>
+        {
+            StopWaiting(one.Uid);
+            StopWaiting(two.Uid);
+        });
     }
 
     public void StopWaiting(string? uid)
