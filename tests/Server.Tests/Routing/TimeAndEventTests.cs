@@ -57,13 +57,18 @@ public sealed class TimeAndEventTests : ServerTest
         Assert.Equal(["stored"], _happened);
     }
 
-    [Fact]
-    public void A_full_disk_keeps_nobody_from_hearing_that_a_line_is_lost()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_disk_keeps_nobody_from_hearing_that_a_line_is_lost_or_a_user_logs_out(bool isLogout)
     {
         var ann = LogIn("ann");
         Hear();
         Server.Get<Database>().Execute($"PRAGMA query_only = 1");
-        ann.HangUp();
+        if (isLogout)
+            ann.Call("logon.logic_logon.on_logout");
+        else
+            ann.HangUp();
         Pass(1);
         Server.Get<Database>().Execute($"PRAGMA query_only = 0");
         Pass(20);

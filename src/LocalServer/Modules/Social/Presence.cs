@@ -24,15 +24,15 @@ public sealed class Presence(
     [On]
     private void Hear(UserCame came) => Note(came.Uid);
 
-    /// <summary>
-    /// Not first when the user has left: the game's own server ends before that. Apart from the rest, as a full disk must not
-    /// keep a battle from hearing of the lost line.
-    /// </summary>
+    /// <summary>Not first when the user has left: the game's own server ends before that.</summary>
     [On]
-    private void Hear(LineLost lost) => server.AfterCommit(() => server.RunUnasked(() => Note(lost.Uid)));
+    private void Hear(LineLost lost) => NoteApart(lost.Uid);
 
     [On]
-    private void Hear(UserLeft left) => Note(left.Uid);
+    private void Hear(UserLeft left) => NoteApart(left.Uid);
+
+    /// <summary>A full disk must not keep a battle or a room from hearing that somebody is gone.</summary>
+    private void NoteApart(string uid) => server.AfterCommit(() => server.RunUnasked(() => Note(uid)));
 
     private void Note(string uid) => db.Execute($"REPLACE INTO last_seen VALUES ({uid}, {time.GetUtcNow().ToUnixTimeSeconds()})");
 }
