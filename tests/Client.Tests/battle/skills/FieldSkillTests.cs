@@ -275,6 +275,26 @@ public sealed class FieldSkillTests : SkillTest
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
     }
 
+    /// <summary>If the meal has begun since the last note, its devourer's cast comes before the victim's status.</summary>
+    [Fact]
+    public void A_meal_that_is_taken_up_again_finds_no_other_victim_and_swallows_its_own_though_that_is_told_later()
+    {
+        Scene();
+        var devour = FieldSkill(Kind.DevourSkillController, 2, Move(AffectMoveType.AffectMoveDevour, 9));
+        SkillController.ResumeSummonSkill(Hero.ConvertToCasterData(), devour, Hero.Position, secondsAgo: 0.5f);
+        World.RunSeconds(0.2);
+        Assert.False(Enemy.StatusManager.HaveAnyStatus());
+
+        var told = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), devour.SkillAffects[0])!;
+        told.globalId = ArmyStatusManager.GetNewGlobalId();
+        Enemy.StatusManager.OnSyncAddStatus(told);
+        World.RunSeconds(0.2);
+        Assert.Equal(Vector3.Zero, Enemy.Transform.LocalScale);
+
+        World.RunSeconds(1.5);
+        Assert.True(Enemy.IsDead);
+    }
+
     /// <summary>Where the authority has seen the devourer fall in time, it lets the victim go.</summary>
     [Theory]
     [InlineData(false, 600, 0)]
