@@ -242,6 +242,20 @@ public class PlayerRuleTests : BattleTest
         static void Draw() => Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
     }
 
+    [Fact]
+    public void Free_cards_come_with_the_next_draw_though_a_skill_has_played_the_card_that_they_were_to_come_with()
+    {
+        FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 9, 'draw_card_cycle': 5}");
+        var (card, next, gift) = (Us.StackCards[0], Us.StackCards[1], Us.StackCards[2]);
+        Us.GrantExtraCards(1, card.PrId);
+        Us.OnSyncPlayCard(
+            Us.Team, new(900_000, 1, "", false, Us.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, true), false);
+        World.RunSeconds(9);
+
+        Assert.Contains(next, Us.HandCards);
+        Assert.Contains(gift, Us.HandCards);
+    }
+
     /// <summary>There, room was made for it at the last moment.</summary>
     [Theory]
     [InlineData(0.5)]

@@ -194,17 +194,23 @@ public sealed class FieldSkillTests : SkillTest
         Assert.Equal(0, aside.Armor);
     }
 
-    [Fact]
-    public void Whoever_has_come_back_takes_off_what_a_timed_aura_gave_last_though_it_arrives_after_its_end()
+    /// <summary>A spell's last word comes the latest, as the spell has begun everywhere at once.</summary>
+    [Theory]
+    [InlineData(false, 1.5f, 0.15)]
+    [InlineData(true, 0f, 0.35)]
+    public void What_a_timed_aura_gave_last_is_taken_off_though_it_arrives_after_its_end(
+        bool isSpell, float secondsAgo, double late)
     {
         Scene();
         var aura = FieldSkill(Kind.ShelterAuraSkillController, 2, Add(AttributeType.Armor, 30, -2));
         aura.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = "0";
-        SkillController.ResumeSummonSkill(Hero.ConvertToCasterData(), aura, Hero.Position, secondsAgo: 1.5f);
+        var caster = isSpell ? new NetCasterData(Us.Pid, "", 900_000) : Hero.ConvertToCasterData();
+        caster.SetCustomData(CasterExtParamType.ForSecondsAgo, ValueText.Of(secondsAgo));
+        SkillController.RequestSummonSkill(caster, aura, Hero.Position);
         World.RunSeconds(0.3);
         var last = ZrStringBasedSerialize.Deserialize<ArmyStatus>(Friend.StatusManager.LstStatusItems[0].status.Serialize());
         World.RunUntil(() => Friend.Armor == 0);
-        World.RunSeconds(0.15);
+        World.RunSeconds(late);
 
         last.globalId = ArmyStatusManager.GetNewGlobalId();
         Friend.StatusManager.OnSyncAddStatus(last);
@@ -273,6 +279,26 @@ public sealed class FieldSkillTests : SkillTest
         Assert.Equal((new Vector3(0, 0, -10), new Vector3(10, 0, 0)), (Enemy.Position.WithY(0), other.Position.WithY(0)));
         if (!outlivesThem)
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
+    }
+
+    /// <summary>If the meal has begun since the last note, its devourer's cast comes before the victim's status.</summary>
+    [Fact]
+    public void A_meal_that_is_taken_up_again_finds_no_other_victim_and_swallows_its_own_though_that_is_told_later()
+    {
+        Scene();
+        var devour = FieldSkill(Kind.DevourSkillController, 2, Move(AffectMoveType.AffectMoveDevour, 9));
+        SkillController.ResumeSummonSkill(Hero.ConvertToCasterData(), devour, Hero.Position, secondsAgo: 0.5f);
+        World.RunSeconds(0.2);
+        Assert.False(Enemy.StatusManager.HaveAnyStatus());
+
+        var told = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), devour.SkillAffects[0])!;
+        told.globalId = ArmyStatusManager.GetNewGlobalId();
+        Enemy.StatusManager.OnSyncAddStatus(told);
+        World.RunSeconds(0.2);
+        Assert.Equal(Vector3.Zero, Enemy.Transform.LocalScale);
+
+        World.RunSeconds(1.5);
+        Assert.True(Enemy.IsDead);
     }
 
     /// <summary>Where the authority has seen the devourer fall in time, it lets the victim go.</summary>

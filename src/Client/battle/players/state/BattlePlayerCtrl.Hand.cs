@@ -208,6 +208,9 @@ public sealed partial class BattlePlayerCtrl
 
     private void PutAway(CardBaseModel played)
     {
+        // A skill may have played it before it was drawn. The free cards come with the next draw all the same.
+        if (played.PrId == _extraCardsFollow)
+            _extraCardsFollow = "";
         if (Rules.CardGroupRule is "0" or "1")
             (Rules.CardGroupRule == "0" ? StackCards : WasteCards).Add(played);
         else

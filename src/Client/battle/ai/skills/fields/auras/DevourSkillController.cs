@@ -11,16 +11,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
 
     private readonly List<(ArmyBaseModel Unit, Vector3 Position, Vector3 Scale)> _swallowed = [];
 
-    /// <summary>A meal that is taken up again goes on with whom it has begun with.</summary>
-    protected override void Begin(NetCasterData issue)
-    {
-        BeginUnscaled();
-        if (Age <= 0)
-            return;
-        _nearbyTargets.AddRange(ArmyHelper.GetAliveArmies().Where(IsDevoured));
-        if (_nearbyTargets.Count == 0)
-            End(0);
-    }
+    protected override void Begin(NetCasterData issue) => BeginUnscaled();
 
     protected override void OnEnabled()
     {
@@ -37,8 +28,9 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     // Each client's search may find other units. Who is swallowed is told by the status, which all get from the authority.
     protected override void ProcessContactAffect()
     {
-        // An aura whose caster changes sides looks for targets anew, but the mouth is still full.
-        if (_nearbyTargets.Count + _swallowed.Count == 0)
+        // An aura whose caster changes sides looks for targets anew, but the mouth is still full. And a meal that is taken up
+        // again goes on with whom it has begun with, even if that is told only now.
+        if (Age <= 0 && _nearbyTargets.Count + _swallowed.Count == 0)
         {
             using var targets = FindTargets(_casterModel);
             targets.Items.ForEach(AffectOnce);

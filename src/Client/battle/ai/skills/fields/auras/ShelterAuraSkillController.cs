@@ -6,6 +6,9 @@ namespace BattleLogic;
 /// </summary>
 public class ShelterAuraSkillController : SummonSkillController
 {
+    /// <summary>A spell begins everywhere at once, so its last word comes as much after its end as commands take.</summary>
+    private const float LastWordOfSpellLands = 0.5f;
+
     private ArmyStatusManager.DelegateNeedToRemove? _lastsOnlyInRange;
     private bool _isChangingSides;
 
@@ -71,6 +74,8 @@ public class ShelterAuraSkillController : SummonSkillController
     {
         ClearAllAffectedArmiesByMe();
         CallAfter(nameof(ClearAllAffectedArmiesByMe), LastStatusesLand);
+        if (_casterModel == null)
+            Tween.After(LastWordOfSpellLands, ClearAllAffectedArmiesByMe).WithTarget(BattleFieldController.inst!);
         End();
     }
 
