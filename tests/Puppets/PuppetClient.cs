@@ -15,7 +15,7 @@ internal sealed class PuppetClient : IDisposable
     private IdlerWatch _idlers = null!;
     private PeaceWatch _peace = null!;
     private double _cutUntil;
-    private bool _isHeld;
+    private bool _isHeld, _rests;
 
     public PuppetClient() => Log.Written += entry =>
     {
@@ -48,6 +48,12 @@ internal sealed class PuppetClient : IDisposable
                 _cutUntil = Clock.RealTime + order.Float("seconds");
                 QvTcpClientManager.canReconnct = false;
                 SceneObject.FindAll<QvTcpClientManager>().Find(line => line.IsConnected)?.Disconnect();
+                break;
+            case "rest":
+                _rests = true;
+                break;
+            case "play newest":
+                PlayNewest();
                 break;
             case "give up":
                 BattleFieldController.inst!.ThrowInTheTowel();
@@ -142,8 +148,17 @@ internal sealed class PuppetClient : IDisposable
         bool hasAuthority = BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer;
         if (hasAuthority && GameSession.inst.State == SessionState.Ready)
             _idlers.Look();
-        if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })
+        if (!_rests && BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })
             BattlePlayerManager.inst.LetRobotPlayForViewer();
+    }
+
+    /// <summary>As the hand does: pays, puts the card away, and asks the server.</summary>
+    private static void PlayNewest()
+    {
+        var player = BattlePlayerManager.inst.GetLocalPlayerCtrl()!;
+        var card = player.HandCards[^1];
+        player.ProcessHandCardsAfterPlayCard(card, 1);
+        BattleNet.RequestPlayCard(player.Pid, card, true, new Vector3(0, 0, 60), null, false);
     }
 
     private sealed class Wire

@@ -141,6 +141,12 @@ public sealed class Table : IDisposable
     public bool IsReturning(Puppet puppet) =>
         Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsReturning == true);
 
+    /// <summary>From now on no robot plays their hands.</summary>
+    public void Rest(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "rest" });
+
+    /// <summary>Plays the newest card of the hand before its own camp, whatever it costs.</summary>
+    public void PlayNewest(Puppet puppet) => Order([puppet], _ => new() { ["do"] = "play newest" });
+
     /// <summary>Several do so in the same moment, before one can hear of the other.</summary>
     public void GiveUp(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "give up" });
 
