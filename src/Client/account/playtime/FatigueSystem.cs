@@ -54,7 +54,10 @@ public sealed class FatigueSystem : Component
         if (type == FatigueType.UnderAge)
             AlertBoxWithTitle.GetBox().Show(LangDicFatigueTip.noticeTitle.value, GetTipString(hours), true, null);
         else if (type == FatigueType.NotRegist)
-            MysteryTipCtrl.Show(LangDicFatigueTip.GetLoadedString(GetTipKey(hours)) ?? "", false, true, true, null, null);
+        {
+            MysteryTipCtrl.Show(LangDicFatigueTip.GetLoadedString(GetTipKey(hours)) ?? "",
+                isBlack: false, showNowBtn: true, showLaterBtn: true, null, null);
+        }
     }
 
     // The timer runs only between a reply and the next check, so there is never a second check out. An error ends the checks.

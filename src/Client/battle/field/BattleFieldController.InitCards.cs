@@ -48,7 +48,7 @@ public sealed partial class BattleFieldController
         var play = (CardBaseModel)card.Clone();
         play.Faction = Players.GetLocalPlayerCtrl()!.Faction;
         play.senderTeam = Players.SelfTeam;
-        var preview = ArmyFactory.CreateNewCard(play, true, true);
+        var preview = ArmyFactory.CreateNewCard(play, needPhalanx: true, isPreview: true);
         preview?.Get<ArmyAnimator>()?.Play(ActionState.Idle);
         return preview;
     }

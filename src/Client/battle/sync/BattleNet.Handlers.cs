@@ -51,10 +51,12 @@ public sealed partial class BattleNet
 
     private static void onSyncMoveToPosition(BattleTeam senderTeam, string[] msgs)
     {
-        if (UnitOf(msgs[0], onlyAlive: false, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
+        if (msgs is not [var bid, var from, var begin, var to, var end])
+            throw new FormatException($"A march of {msgs.Length} fields.");
+        if (UnitOf(bid, onlyAlive: false, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
         {
             unit.ctrl.ExcuteMoveToPosition(
-                Mirrored(msgs[1], senderTeam), Mirrored(msgs[3], senderTeam), long.Parse(msgs[2]), long.Parse(msgs[4]));
+                Mirrored(from, senderTeam), Mirrored(to, senderTeam), long.Parse(begin), long.Parse(end));
         }
     }
 

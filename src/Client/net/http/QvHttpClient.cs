@@ -23,13 +23,15 @@ public sealed class QvHttpClient : Component
     {
         Log.Info("发送http消息, url:" + url);
         var request = msg == null ? WebRequest.Get(url, headers) : WebRequest.Post(url, Encoding.UTF8.GetBytes(msg), headers);
-        StartTask(CorDownloadText(request, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+        StartTask(CorDownloadText(
+            request, withBom: false, encrypt: false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
     }
 
     public void wwwPostForm(
         string url, MessageMap dic, OnFinishedDownloadText? onFinishedDownload, OnFinishedDownloadTextError? onError) =>
         StartTask(CorDownloadText(
-            TextDownload.PostForm(url, dic), false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+            TextDownload.PostForm(url, dic), withBom: false, encrypt: false, null, TextDownload.DefaultTimeout,
+            onFinishedDownload, null, onError));
 
     /// <summary>Polls the request. With a path, the reply is also written to that file, enciphered if asked.</summary>
     public IEnumerator CorDownloadText(WebRequest request, bool withBom, bool encrypt, string? toLocalPath, float timeoutSeconds,

@@ -17,13 +17,13 @@ public sealed class ZrHttpClient : Component
     {
         Log.Info("发送http消息, url:" + url);
         StartTask(CorDownloadText(
-            url, null, msg, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+            url, null, msg, withBom: false, encrypt: false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
     }
 
     public void wwwPostForm(string url, MessageMap dic,
         OnFinishedDownloadText? onFinishedDownload = null, OnFinishedDownloadTextError? onError = null) =>
         StartTask(CorDownloadText(
-            url, dic, null, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+            url, dic, null, withBom: false, encrypt: false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
 
     /// <summary>Posts the form, or else the text. With a path, the reply also goes to that file, enciphered if asked.</summary>
     public IEnumerator CorDownloadText(string url, MessageMap? form, string? msg, bool withBom, bool encrypt, string? toLocalPath,

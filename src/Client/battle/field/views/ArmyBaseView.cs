@@ -144,7 +144,7 @@ public partial class ArmyBaseView : Component
     protected static void ShakeCameraHard() => ShakeCamera(strength: 4, vibrato: 30);
 
     private static void ShakeCamera(float strength, int vibrato) =>
-        BattleFieldController.inst?.CameraCtrl.OrNull()?.DOShakePosition(1, strength, vibrato, 90, false, true);
+        BattleFieldController.inst?.CameraCtrl.OrNull()?.DOShakePosition(1, strength, vibrato);
 
     private void ProcessUpdate()
     {

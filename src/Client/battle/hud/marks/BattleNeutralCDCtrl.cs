@@ -32,7 +32,7 @@ public sealed class BattleNeutralCDCtrl : Component
 
     public void SetRefreshTime(int value, int totalTime)
     {
-        CD.SetText(ZrUtilTime.ConvertToCountTime(value, false, false));
+        CD.SetText(ZrUtilTime.ConvertToCountTime(value));
         SliderBar.FillAmount = totalTime > 0 ? (float)(totalTime - value) / totalTime : 1;
         if (BattleSpace.FieldCamera is { } camera)
             Transform.LocalEulerAngles = new Vector3(90, camera.Transform.EulerAngles.Y, 0);

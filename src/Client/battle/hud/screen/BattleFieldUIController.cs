@@ -116,7 +116,7 @@ public partial class BattleFieldUIController : Component
 
     /// <summary>The clock always shows its minutes.</summary>
     public void SetBattleTime(int value) =>
-        TextCountDown.SetText((value < 60 ? "00:" : "") + ZrUtilTime.ConvertToCountTime(value, false, false));
+        TextCountDown.SetText((value < 60 ? "00:" : "") + ZrUtilTime.ConvertToCountTime(value));
 
     /// <param name="refreshTime">Seconds until the neutral monsters return; below 0 takes the countdown away.</param>
     public void SetNeutralRefreshTime(int refreshTime, int totalTime)
@@ -224,7 +224,7 @@ public partial class BattleFieldUIController : Component
             if (GuideSystem.GetInstance().DicGuideData?.GetValueOrDefault(Lessons.LastGuide)?.ContainsKey(2) != true)
                 return;
             BattleTimeScaleManager.inst.PauseByTag(pauseTag, true);
-            GuideSystem.GetInstance().ShowGuide(Lessons.LastGuide, 2, _ => Resume(), Resume, null, true, false);
+            GuideSystem.GetInstance().ShowGuide(Lessons.LastGuide, 2, _ => Resume(), Resume);
         });
 
         static void Resume() => BattleTimeScaleManager.inst.PauseByTag(pauseTag, false);

@@ -33,7 +33,7 @@ public sealed partial class BattlePlayerCtrl
         if (Field.IsBattleCompleted || StackCards.Count > 0)
             return;
         if (IsViewer)
-            Field.CameraCtrl.DOShakePosition(1, 4, 30, 90, false, true);
+            Field.CameraCtrl.DOShakePosition(1, 4, 30);
         if (ArmyHelper.GetFriendBoss(Faction) is { IsDead: false } boss)
             DropBlood(boss);
     }

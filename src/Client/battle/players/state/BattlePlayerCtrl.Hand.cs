@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerCtrl
         if (isReEnter || isLive || View == null)
             callback?.Invoke();
         else
-            View.CreateAndRefreshHandCards(this, null, true, false, callback);
+            View.CreateAndRefreshHandCards(this, null, isFirst: true, isReEnter: false, callback);
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ public sealed class ReportItemData
 
     public string ModeName => LangDicCommon.GetLoadedString(DataDef.GetModeNameKey(mode)) ?? "";
 
-    public string Duration => ZrUtilTime.ConvertToCountTime(expendTime, false, true);
+    public string Duration => ZrUtilTime.ConvertToCountTime(expendTime, mustMinutes: true);
 
     public static ReportItemData Parse(string viewPlayerId, object? objRst)
     {

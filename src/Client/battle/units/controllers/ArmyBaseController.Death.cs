@@ -97,7 +97,8 @@ public partial class ArmyBaseController
         var field = BattleFieldController.inst!;
         if (BattlePlayerManager.inst.CurBattleMode != BattleMode.FB2V1)
         {
-            field.LookAtFocusePos(_model.Position, true, false, _model.Faction == CardFaction.Local, 1.1f, 16);
+            field.LookAtFocusePos(_model.Position, isInScroll: true, isSide: false,
+                sideOfReverse: _model.Faction == CardFaction.Local, cameraMoveSpeed: 1.1f, cameraRotationSpeed: 16);
             field.CameraCtrl.WatchFocus();
         }
 

@@ -101,9 +101,9 @@ public static partial class ArmyFactory
         var look = info.Type != CardType.Crystal ? ShaderType.BattleUnitStandard
             : info.Race == CardRace.Thousands ? ShaderType.BattleUnitStandard3
             : ShaderType.BattleUnitStandard2;
-        view.SetShader(look, Color.White, true, false);
+        view.SetShader(look, Color.White, isInit: true, isContainsWepon: false);
         if (info.isSummonUnit)
-            view.SetShader(ShaderType.BattleUnitStandardWithOutLine, _summonColor, true, false);
+            view.SetShader(ShaderType.BattleUnitStandardWithOutLine, _summonColor, isInit: true, isContainsWepon: false);
     }
 
     private static ArmyBaseModel Equip<TView, TModel, TController>(SceneObject army)

@@ -51,6 +51,6 @@ public sealed class PVEAwardItemCtrl : Component
         }
         string description = _curResData.resDesc != "" ? _curResData.resDesc : _curResData.resName;
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
-            .Show(TipTarget, "", description, null, PosType.Top, new Vector2(0, 10), true, true);
+            .Show(TipTarget, "", description, null, PosType.Top, new Vector2(0, 10), useSelectable: true);
     }
 }

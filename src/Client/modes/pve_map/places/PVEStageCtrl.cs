@@ -202,6 +202,6 @@ public sealed partial class PVEStageCtrl : Component
 
     private sealed record Detail(string History, bool HadBlack, bool HasRobber, int StarNumber)
     {
-        public static readonly Detail Unknown = new("", false, false, 0);
+        public static readonly Detail Unknown = new("", HadBlack: false, HasRobber: false, 0);
     }
 }

@@ -23,7 +23,7 @@ public sealed class MissionTrackItemCtrl : Component
         LogicUtils.ClearAllOldContents(AwardsContainer.Transform, clearImmedatia: true);
         MissionAwardText.SceneObject.Active = data.MissionAwardList.Count > 0;
         foreach (var award in data.MissionAwardList)
-            PVEAwardItemCtrl.Show(AwardsContainer, award, true, false);
+            PVEAwardItemCtrl.Show(AwardsContainer, award, isShowCount: true, isDefaultColor: false);
     }
 
     public void OnClickGoBtn() =>

@@ -26,7 +26,8 @@ public sealed partial class ConstructionMatchScene
             return;
         }
 
-        ShowUI(isShowFlagLight: true, false, false, false, false);
+        ShowUI(isShowFlagLight: true, isShowAwardInfo: false, isShowVictoryInfo: false, isShowResultInfo: false,
+            isShowGetAwardAnyTimeBtn: false);
         if (_cardInCorps.Count == 0)
             GetCorpCard(Run!.CorpCardsID);
     }

@@ -52,7 +52,7 @@ public sealed class PawnGroupCircle : SummonSkillController
             if (ArmyFrameBuffer.GetAllAliveArmies(faction).Find(unit => unit.CardID == _cardIds[i] && unit.SummonSign == _sign)
                 is not { } pawn)
                 continue;
-            pawn.view.SetShader(ShaderType.BattleUnitStandard, Color.White, true, false);
+            pawn.view.SetShader(ShaderType.BattleUnitStandard, Color.White, isInit: true, isContainsWepon: false);
             _cardIds.RemoveAt(i);
             _groupModels.Add(pawn);
         }

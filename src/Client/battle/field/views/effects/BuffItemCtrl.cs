@@ -45,7 +45,7 @@ public sealed class BuffItemCtrl : Component
         BFRemianTime.SceneObject.Active = duration >= 0;
         int seconds = (int)MathF.Floor(duration);
         if (seconds >= 0 && seconds != _shownSeconds)
-            BFRemianTime.SetText(ZrUtilTime.ConvertToCountTime(seconds, false, false));
+            BFRemianTime.SetText(ZrUtilTime.ConvertToCountTime(seconds));
         _shownSeconds = seconds;
     }
 
