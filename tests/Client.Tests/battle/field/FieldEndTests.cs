@@ -24,6 +24,20 @@ public sealed class FieldEndTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_is_told_of_the_end_reports_it_as_the_teller_may_be_gone()
+    {
+        Fight();
+
+        Push("BROADCAST_BRIDGE", Json($$"""
+            ['{{Them.Pid}}', 2, [{'cmd': {{(int)SyncCommand.BattleCompleted}}, 'syncType': 2, 'params': '1,0,2,1*10'}]]
+            """));
+        RunUntil(() => Field.IsBattleCompleted);
+        Pilot.Wait(0.5);
+
+        Assert.Equal("1,0,2,1*10", Assert.Single(Received(Complete)).Text("params"));
+    }
+
+    [Fact]
     public void Nobody_wins_when_both_crystals_fall_in_the_same_moment()
     {
         Fight();
