@@ -282,6 +282,19 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whose_line_broke_between_the_end_and_the_other_ones_report_is_told_the_result_too()
+    {
+        var (bo, _) = Duel(fight: true);
+        GiveUp(bo);
+        bo.HangUp();
+        _ann.Call(Complete, new() { ["params"] = OneWins });
+
+        Assert.Null(bo.Call(Complete, new() { ["params"] = OneWins }).Value);
+        bo.Call(Complete, new() { ["params"] = OneWins });
+        Assert.Equal((int)BattleResult.Fail, Assert.Single(Pushed(bo, Settled)).Items[0].Int("result"));
+    }
+
+    [Fact]
     public void No_robot_begins_without_somebody_who_is_away_for_a_moment()
     {
         Begin(_ann, BattleMode.MatchOneVsOne);

@@ -19,7 +19,10 @@ public sealed partial class BattleFieldController
         {
             _joined.RebuildUnits(serverTime);
             _joined.RebuildRuins(_initialUnits);
-            _neutralHelper.Restore(_joined.State.field, DurationTime);
+
+            // A live view has had no timer record yet.
+            _neutralHelper.Restore(
+                _joined.State.field, IsLive ? (serverTime - _joined.State.beginFightTime) / 1000f : DurationTime);
         }
         else
         {

@@ -175,7 +175,10 @@ public abstract class ArmyStatusHandlerBase
     {
         if (status.damageType is not (DamageType.Recover or DamageType.Revive))
             return newValue;
-        float heal = ((ArmyBaseModel)_model).ctrl.OnProcessRecoverBeforeRequest(status.casterData, newValue - oldValue);
+        var unit = (ArmyBaseModel)_model;
+        if (unit.IsDead && status.damageType == DamageType.Recover)
+            return oldValue; // It was on its way when the unit's owner gave up.
+        float heal = unit.ctrl.OnProcessRecoverBeforeRequest(status.casterData, newValue - oldValue);
         return ToHundredths(heal) == 0 ? oldValue : oldValue + heal;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class BattleNet : Component
             return;
 
         string sParams = string.Join(_splitChar, texts);
-        var envelope = new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = sParams };
+        var envelope = Envelope(cmd, syncType, sParams);
         var (isPVE, isCompletion) = (IsPVE, cmd == SyncCommand.BattleCompleted);
         monitorNet(isSend: true, cmd);
         if (isPVE)
@@ -118,8 +118,14 @@ public sealed partial class BattleNet : Component
 
     /// <summary>Runs one command. One that is malformed or fails is logged, and takes no other with it.</summary>
     /// <param name="isLocal">It did not come from the server: it is the sender's own run, or a recording's.</param>
-    public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams) =>
+    public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams)
+    {
         ProcessReceiveCmd(isLocal, cmd, senderTeam, sParams.Split(_splitChar));
+
+        // Whoever has told of the end may be gone before reporting it, so each player's client does.
+        if (cmd == SyncCommand.BattleCompleted && !IsWatching)
+            StartTask(YieldSendCompleteToServer(Envelope(cmd, SyncType.SendToOtherAndRunLocal, sParams)));
+    }
 
     /// <summary>Runs a command that was relayed before this client joined the battle.</summary>
     public void CatchUp(BaseBattleCmd command)
@@ -160,6 +166,9 @@ public sealed partial class BattleNet : Component
         if (ReferenceEquals(_inst, this))
             _inst = null;
     }
+
+    private static MessageMap Envelope(SyncCommand cmd, SyncType syncType, string sParams) =>
+        new() { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = sParams };
 
     private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string[] texts)
     {

@@ -25,7 +25,8 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
         var winner = BattleRoom.WinnerOf(results) ?? throw call.Data["params"].Error("names no team");
         if (sender.IsAway)
         {
-            if (!room.TakesWordOf(sender, winner))
+            // The line may have broken between the end and its settlement.
+            if (!room.TakesWordOf(sender, winner) && sender.Result == null)
                 return "ignore";
         }
         else if (!room.IsOver && !room.MayDeclare(sender, winner))

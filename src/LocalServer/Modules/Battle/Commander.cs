@@ -58,10 +58,10 @@ public sealed class Commander(
     /// <summary>Null until the client has told what it did in the battle.</summary>
     internal MessageMap? AnswerToDeeds { get; set; }
 
-    /// <summary>What the battle brought; null until it is settled, and for whoever was away then.</summary>
+    /// <summary>What the battle brought; null until it is settled.</summary>
     internal List<object?>? Result { get; set; }
 
-    /// <summary>The connection broke after the battle's end, perhaps before the result was through.</summary>
+    /// <summary>The connection broke about the battle's end, perhaps before the result was through.</summary>
     internal bool MayHaveMissedResult { get; set; }
 
     /// <summary>The opening cards to be swapped; null until the client has said.</summary>

@@ -37,6 +37,8 @@ public sealed class Settlement(
         foreach (var commander in room.Commanders.Where(commander => commander.Seat.Uid != null))
         {
             var outcome = outcomes.First(outcome => outcome.Seat == commander.Seat);
+            commander.Result = [outcome.Entry, .. outcome.OfAllies];
+            commander.MayHaveMissedResult = !commander.IsPresent;
             if (!commander.IsPresent)
             {
                 events.Raise(new ResultMissed(outcome));
@@ -45,7 +47,6 @@ public sealed class Settlement(
 
             // Only now are all trophies counted and all prizes paid that may have reached something.
             outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
-            commander.Result = [outcome.Entry, .. outcome.OfAllies];
             Tell(commander);
         }
     }

@@ -23,6 +23,41 @@ public sealed class FieldEndTests : BattleTest
         Assert.Single(Received(Complete));
     }
 
+    /// <summary>The leading client's word that they have fallen comes only after the end.</summary>
+    [Fact]
+    public void Whoever_gives_up_without_leading_loses_towers_and_units_with_the_crystal()
+    {
+        Fight(new Sparring { Ours = [101], Theirs = [101] });
+        Put(Us, 101, 0, 60);
+        Put(Them, 101, 0, -60);
+        GiveAuthorityTo(Them);
+        Pilot.Wait(1);
+
+        Field.ThrowInTheTowel();
+        RunUntil(() => Field.IsBattleCompleted);
+        Pilot.Wait(1);
+
+        Assert.Equal([ActionState.Dead], ActionsOf(Us));
+        Assert.Equal([ActionState.Win], ActionsOf(Them));
+
+        static IEnumerable<ActionState> ActionsOf(BattlePlayerCtrl player) =>
+            ArmyManager.inst.GetArmiesByPid(player.Pid, onlyAlive: false).Select(unit => unit.GetAction()).Distinct();
+    }
+
+    [Fact]
+    public void Whoever_is_told_of_the_end_reports_it_as_the_teller_may_be_gone()
+    {
+        Fight();
+
+        Push("BROADCAST_BRIDGE", Json($$"""
+            ['{{Them.Pid}}', 2, [{'cmd': {{(int)SyncCommand.BattleCompleted}}, 'syncType': 2, 'params': '1,0,2,1*10'}]]
+            """));
+        RunUntil(() => Field.IsBattleCompleted);
+        Pilot.Wait(0.5);
+
+        Assert.Equal("1,0,2,1*10", Assert.Single(Received(Complete)).Text("params"));
+    }
+
     [Fact]
     public void Nobody_wins_when_both_crystals_fall_in_the_same_moment()
     {

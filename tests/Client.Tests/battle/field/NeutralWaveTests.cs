@@ -80,6 +80,25 @@ public sealed class NeutralWaveTests : BattleTest
     }
 
     [Fact]
+    public void A_spectator_who_comes_late_reads_how_long_the_next_one_takes()
+    {
+        Pilot.Wait(20);
+        Kill(MonsterAt(0)!, Us);
+        Pilot.Wait(20);
+
+        // Nobody may watch their own battle, but here the player is the only one at hand.
+        var room = Server.Get<LocalServer.Battles>().All.Single();
+        AnswerWith("battle.logic_reEnter.on_audienceEnterStatus", call => room.Admit(call.Uid));
+        BattleLiveCtrl.Watch(MessageJson.Read(Server.Run(() => MessageJson.Write(
+            Server.Get<LocalServer.StartData>().Whole(room, LocalServer.Language.en)))), null);
+        RunUntil(() => Field is { IsFighting: true, IsLive: true });
+        Pilot.Wait(2);
+
+        var dial = SceneObject.FindAll<BattleNeutralCDCtrl>().Single(dial => dial.SceneObject.IsActiveInTree);
+        Assert.InRange(int.Parse(dial.CD.Value), 35, 40);
+    }
+
+    [Fact]
     public void Whoever_clicks_a_beast_reads_what_it_pays()
     {
         Pilot.Wait(1);

@@ -151,6 +151,19 @@ public sealed class StatusTests : DrillTest
         Assert.Equal((0, ActionState.Dead, false), (_unit.Hp, _unit.GetAction(), _unit.StatusManager.HaveAnyStatus()));
     }
 
+    /// <summary>The leading client has sent it, and only then heard that the crystal's owner had given up.</summary>
+    [Fact]
+    public void A_heal_that_arrives_after_the_fall_raises_nobody()
+    {
+        var heal = ArmyStatus.CreateRecoverStatus(_unit.ConvertToCasterData(), 50, _unit.Hp)!;
+        heal.globalId = ArmyStatusManager.GetNewGlobalId();
+        Hurt(_unit, 5000);
+
+        _unit.StatusManager.OnSyncAddStatus(heal);
+
+        Assert.True(_unit.IsDead);
+    }
+
     [Fact]
     public void A_weakening_beyond_zero_disarms_only_for_its_time()
     {

@@ -60,6 +60,7 @@ public sealed class ReplayTests : BattleTest
         RunUntil(() => Field.IsBattleCompleted, seconds: 25);
 
         Assert.Equal(lives, Lives());
+        Assert.Single(Received("battle.logic_bridge.on_battlecomplete"));
 
         static List<float> Lives() =>
             [.. ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: false).Select(unit => (float)unit.Hp)];

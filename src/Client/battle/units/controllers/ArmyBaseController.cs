@@ -55,12 +55,18 @@ public partial class ArmyBaseController : Component
         _view.ShowBornEffect();
     }
 
-    /// <summary>The winners cheer; after a draw, only those who are not on this client's side.</summary>
+    /// <summary>
+    /// The winners cheer; after a draw, only those who are not on this client's side. Whose crystal has fallen lose their units
+    /// with it, also where the end has overtaken the leading client's word of that.
+    /// </summary>
     public void OnStopBattle(BattleResult result)
     {
-        bool hasWon = ArmyHelper.IsOwnSide(_model.Faction) == (result == BattleResult.Victory);
-        if (!_model.IsDead)
-            _model.SetAction(hasWon ? ActionState.Win : ActionState.Idle);
+        bool cheers = ArmyHelper.IsOwnSide(_model.Faction) == (result == BattleResult.Victory);
+        bool hasFallen = (!cheers || result == BattleResult.Draw) && !BattleFieldController.inst!.CanPlayCard(_model.CommanderPid);
+        if (!_model.IsDead && hasFallen)
+            OnSyncDead(null, DamageType.None);
+        else if (!_model.IsDead)
+            _model.SetAction(cheers ? ActionState.Win : ActionState.Idle);
         _skillHandler?.OnBattleStoped();
     }
 

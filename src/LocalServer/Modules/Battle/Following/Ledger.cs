@@ -109,8 +109,10 @@ internal sealed class Ledger
 
         /// <summary>By the blows alone, whatever life each of them says to have found.</summary>
         private double _reckonedLife = firstLife;
+        private bool _hasGivenUp;
 
-        public double Life { get; private set; } = firstLife;
+        /// <summary>No healing goes beyond the first life.</summary>
+        public double Life { get; private set => field = Math.Min(value, _firstLife); } = firstLife;
 
         public double LifeLeft => Life / _firstLife;
 
@@ -129,21 +131,23 @@ internal sealed class Ledger
         public bool DiesOf(int id, int times) => _lasting.TryGetValue(id, out var status) && DiesOf(status, times);
 
         /// <summary>
-        /// Each status of life says how much there was, so what the server cannot work out is right again at the next.
+        /// Each status of life says how much there was, so what the server cannot work out is right again at the next. But a
+        /// blow that the leading client has sent before it heard of a surrender still found life, and must not give it back.
         /// </summary>
         public void Suffer(RelayedStatus status)
         {
-            if (status.Attribute != AttributeType.Hp)
+            if (status.Attribute != AttributeType.Hp || (_hasGivenUp && status.Damage != DamageType.Revive))
                 return;
             if (status.Duration != 0)
                 _lasting[status.Id] = status;
             Life = status.Applied(status.LifeBefore >= 0 ? status.LifeBefore : Life, _firstLife);
+            _hasGivenUp = Life < 1 && status is { Change: AttributeChangeType.Set, Damage: DamageType.None };
             Reckon(status);
         }
 
         public void SufferAgain(int id, int count)
         {
-            for (; count > 0 && _lasting.TryGetValue(id, out var status); count--)
+            for (; count > 0 && !_hasGivenUp && _lasting.TryGetValue(id, out var status); count--)
             {
                 Life = status.Applied(Life, _firstLife);
                 Reckon(status);
