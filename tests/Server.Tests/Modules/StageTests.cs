@@ -64,6 +64,22 @@ public sealed class StageTests : ServerTest
     }
 
     [Fact]
+    public void A_defeat_pays_nothing_in_secret_and_a_draw_its_share()
+    {
+        Assert.Equal((0, 0), Pay("1,0,2,1*10"));
+        Assert.Equal((25, 3), Pay("1,2,2,2*10"));
+        Assert.Equal((75, 10), Pay("1,1,2,0*10"));
+
+        (int Experience, int Gold) Pay(string results)
+        {
+            FightUntil(Wolves, 100);
+            var paid = End(results);
+            return (paid.Int("addExp"), paid["output"].Items
+                .Where(item => item.Int("resType") == (int)ResType.Gold).Select(item => item.Int("resNum")).FirstOrDefault());
+        }
+    }
+
+    [Fact]
     public void Deeds_that_a_full_disk_did_not_take_are_told_again_and_their_talks_count_once()
     {
         bool isFull = true;
@@ -241,9 +257,11 @@ public sealed class StageTests : ServerTest
         });
     }
 
-    private Node End(bool isWon)
+    private Node End(bool isWon) => End(isWon ? "1,1,2,0*10" : "1,0,2,1*10");
+
+    private Node End(string results)
     {
-        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = isWon ? "1,1,2,0*10" : "1,0,2,1*10" });
+        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = results });
         return _ann.Pushes.Last(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items[0];
     }
 }

@@ -56,12 +56,7 @@ public sealed class Settlement(
     {
         var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team
             ? BattleResult.Victory : BattleResult.Fail;
-        var pay = content.File["pay"][room.Plan.PaysLike.ToString()];
-        double share = result == BattleResult.Victory ? 1
-            : room.SecondsFought < content.File.Int("unpaidSeconds") ? 0
-            : content.File.Number("losersShare");
-        var (gold, experience) = ((int)(pay.Int("gold", 0) * share), (int)(pay.Int("experience", 0) * share));
-
+        var (gold, experience) = PayOf(room, result);
         var player = players.Find(seat.Pid)!;
         if (result == BattleResult.Victory)
             players.Save(player with { Wins = player.Wins + 1 });
@@ -72,5 +67,17 @@ public sealed class Settlement(
             ["result"] = (int)result,
             ["output"] = rewards.Grant(seat.Pid, gold > 0 ? [new Reward(ResType.Gold, gold)] : [], language),
         });
+    }
+
+    private (int Gold, int Experience) PayOf(BattleRoom room, BattleResult result)
+    {
+        var pay = content.File["pay"][room.Plan.PaysLike.ToString()];
+        double share = result switch
+        {
+            BattleResult.Victory => 1,
+            BattleResult.Fail when room.Plan.Mode == BattleMode.Stage => 0, // Its result page shows no pay.
+            _ => room.SecondsFought < content.File.Int("unpaidSeconds") ? 0 : content.File.Number("losersShare"),
+        };
+        return ((int)(pay.Int("gold", 0) * share), (int)(pay.Int("experience", 0) * share));
     }
 }
