@@ -64,11 +64,13 @@ public sealed class StageTests : ServerTest
     }
 
     [Fact]
-    public void A_defeat_pays_nothing_in_secret_and_a_draw_its_share()
+    public void The_first_victory_brings_most_and_a_defeat_nothing_in_secret()
     {
         Assert.Equal((0, 0), Pay("1,0,2,1*10"));
         Assert.Equal((25, 3), Pay("1,2,2,2*10"));
         Assert.Equal((75, 10), Pay("1,1,2,0*10"));
+        Restart();
+        Assert.Equal((25, 10), Pay("1,1,2,0*10"));
 
         (int Experience, int Gold) Pay(string results)
         {
