@@ -4,7 +4,6 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const float SecondsBeforeResult = 3;
-    private const string DiskFull = "ERROR_DISK_FULL";
 
     private object? _completeData;
     private bool _hasToldOfDisk;
@@ -102,7 +101,7 @@ public sealed partial class BattleFieldController
     /// <returns>Whether that is what the error says.</returns>
     public bool TellOfFullDisk(string error)
     {
-        if (error != DiskFull)
+        if (error != ZrNetDefine.ERROR_DISK_FULL)
             return false;
         if (!_hasToldOfDisk)
             AlertManager.Show(RpcCommon.BuiltinText(error));
@@ -158,7 +157,7 @@ public sealed partial class BattleFieldController
         void OnTaken(object? reply)
         {
             if (_hasToldOfDisk)
-                AlertManager.TakeBack(RpcCommon.BuiltinText(DiskFull));
+                AlertManager.TakeBack(RpcCommon.BuiltinText(ZrNetDefine.ERROR_DISK_FULL));
             Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
             if (reply is not "ignore")
                 return;
