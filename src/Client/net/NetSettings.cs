@@ -25,7 +25,8 @@ public sealed class NetSettings
 
     /// <summary>
     /// For a guest whose password this device has lost: the server inside this process gives the account the new one. It gets the
-    /// name, or "" for whoever played last, and returns the guest's name, or null if there is no such guest.
+    /// name, or "" for whoever played last, and returns the guest's name, or null if there is no such guest. A
+    /// <see cref="StorageException"/> says that the disk has not taken it.
     /// </summary>
     public Func<string, string, string?>? ReopenGuest { get; set; }
 

@@ -74,7 +74,7 @@ public sealed class EmbeddedServer : IDisposable
         var settings = NetSettings.inst;
         settings.PublicKey = _server.Get<SigningKey>().PublicKey;
         settings.RestoredFrom = _server.RestoredFrom;
-        settings.ReopenGuest = (name, password) => _server.Run(() => _server.Get<LostGuests>().Reopen(name, password));
+        settings.ReopenGuest = _server.Get<LostGuests>().Reopen;
         return _server;
     }
 

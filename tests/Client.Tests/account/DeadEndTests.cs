@@ -87,6 +87,21 @@ public sealed class DeadEndTests : GameTest
         Assert.NotEqual(pid, Player.LocalPlayer.PlayerID);
     }
 
+    [Fact]
+    public void A_guest_whose_password_is_gone_hears_of_a_full_disk_and_is_let_in_once_there_is_room()
+    {
+        string pid = BecomeGuestThenEmpty("protected.bin", "protected.bin.copy");
+        StartGame();
+        Server.Run(() => Server.Get<Database>().Execute($"PRAGMA query_only = 1"));
+        Pilot.Click("Choice/Guest");
+        Pilot.WaitFor("\"The disk is full\"");
+
+        Server.Run(() => Server.Get<Database>().Execute($"PRAGMA query_only = 0"));
+        Pilot.Click("Choice/Guest");
+        GoHome();
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]

@@ -80,7 +80,10 @@ public sealed partial class BattleTests
         Server.Run(() => Server.Get<Levels>().Gain(bosId, 100_000));
         Server.Run(() => Server.Get<Battles>().Complete(Room, Commander(bo).Seat.Team, score: 10));
 
-        Assert.NotEmpty(Server.Run(() => Server.Get<Achievements>().Review(bosId, Language.en)));
+        var told = Server.Run(() => Server.Get<Achievements>().Review(bosId, Language.en)).Cast<MessageMap>()
+            .Select(news => Achievements.Find((int)news["id"]!)!.Deed).ToList();
+        Assert.Contains(Deed.Level, told);
+        Assert.Contains(Deed.Win, told);
     }
 
     [Fact]

@@ -35,6 +35,20 @@ public sealed class ChestSlotTests : RankedTest
     }
 
     [Fact]
+    public void Chests_that_were_won_while_the_clock_was_ahead_do_not_wait_for_that_date()
+    {
+        Time.Now += TimeSpan.FromDays(40);
+        Win(3);
+        Assert.Equal([60, null, null], Left);
+
+        Time.Now -= TimeSpan.FromDays(40);
+        Restart();
+        Assert.Equal([0, 300, null], Left);
+        Time.Now += TimeSpan.FromMinutes(10);
+        Assert.Equal([-600, -300, -240], Left);
+    }
+
+    [Fact]
     public void A_ready_chest_opens_free_once_and_only_for_its_owner()
     {
         Win(2);

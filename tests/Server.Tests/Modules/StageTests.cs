@@ -64,6 +64,44 @@ public sealed class StageTests : ServerTest
     }
 
     [Fact]
+    public void The_first_victory_brings_most_and_a_defeat_nothing_in_secret()
+    {
+        Assert.Equal((0, 0), Pay("1,0,2,1*10"));
+        Assert.Equal((25, 3), Pay("1,2,2,2*10"));
+        Assert.Equal((75, 10), Pay("1,1,2,0*10"));
+        Restart();
+        Assert.Equal((25, 10), Pay("1,1,2,0*10"));
+
+        (int Experience, int Gold) Pay(string results)
+        {
+            FightUntil(Wolves, 100);
+            var paid = End(results);
+            return (paid.Int("addExp"), paid["output"].Items
+                .Where(item => item.Int("resType") == (int)ResType.Gold).Select(item => item.Int("resNum")).FirstOrDefault());
+        }
+    }
+
+    [Fact]
+    public void Deeds_that_a_full_disk_did_not_take_are_told_again_and_their_talks_count_once()
+    {
+        bool isFull = true;
+        Server.Get<Events>().On<BattleDeedsReported>(_ =>
+        {
+            if (isFull)
+                throw new IOException("No space left on device");
+        });
+        FightUntil(Wolves, 190);
+        Assert.Equal(Refusal.DiskFull, TellDeeds(talks: 40).Error);
+        Assert.Equal(Refusal.DiskFull, TellDeeds(talks: 40).Error);
+
+        isFull = false;
+        Assert.Equal("", TellDeeds(talks: 40).Error);
+        Assert.Equal(3, End(isWon: true)["starInfo"].Int("starNum"));
+        Assert.Equal(150, Server.Run(() => Server.Get<StageStars>().Of(_annsId))[Wolves].Seconds);
+        Assert.Equal(1, Server.Run(() => Server.Get<Achievements>().TimesDone(_annsId, Deed.RaceSkillUsed)));
+    }
+
+    [Fact]
     public void Nobody_is_on_the_field_in_person_and_among_the_cards()
     {
         const int queen = 107, footmen = 101;
@@ -195,17 +233,37 @@ public sealed class StageTests : ServerTest
     /// <returns>Ann's entry of the settlement.</returns>
     private Node Fight(string battleId, int seconds, double life = 1, bool isWon = true, int talks = 0)
     {
+        FightUntil(battleId, seconds);
+        Assert.Equal("", TellDeeds(life, talks).Error);
+        return End(isWon);
+    }
+
+    private void FightUntil(string battleId, int seconds)
+    {
         Server.Run(() => Server.Get<StoryProgress>()
             .Move(_annsId, Server.Get<Campaign>().MissionOfBattle(battleId)!, MissionState.InProgress));
         _ann.Call(Begin, Request(battleId));
         _ann.Call("battle.logic_before_battle.on_confirmOk");
         Time.Now += TimeSpan.FromSeconds(seconds);
+    }
+
+    private Reply TellDeeds(double life = 1, int talks = 0)
+    {
         int fullLife = Server.Get<Battles>().Find(_ann.Uid)!.Value.Commander.Camp[0].Card.Card.Life;
-        _ann.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new()
+        return _ann.Send("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new MessageMap
         {
-            ["paramData"] = new MessageMap { ["bossHp"] = (int)Math.Ceiling(life * fullLife), ["stoodStill"] = talks * 1000 },
+            ["paramData"] = new MessageMap
+            {
+                ["bossHp"] = (int)Math.Ceiling(life * fullLife), ["stoodStill"] = talks * 1000, ["useRaceSkillCount"] = 1,
+            },
         });
-        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = isWon ? "1,1,2,0*10" : "1,0,2,1*10" });
+    }
+
+    private Node End(bool isWon) => End(isWon ? "1,1,2,0*10" : "1,0,2,1*10");
+
+    private Node End(string results)
+    {
+        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = results });
         return _ann.Pushes.Last(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items[0];
     }
 }

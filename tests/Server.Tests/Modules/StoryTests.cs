@@ -137,11 +137,17 @@ public sealed class StoryTests : ServerTest
     {
         SkipTo("10107001");
         Talk("10107001", MissionEventType.GoToNextParagraph);
+        Server.Run(() => Server.Get<Rewards>().Grant(_pid, [new Reward(ResType.Gold, 6000)], Language.en));
 
-        var news = HandIn("10107001")["specialGuide"];
+        var reply = HandIn("10107001");
+        var news = reply["specialGuide"];
         Assert.Equal("Golden", news.Text("name"));
         Assert.Contains("Chapter Two", news.Text("tip"));
         Assert.DoesNotContain(Journey.Running, mission => mission.Line == MissionType.MainLine);
+
+        // The rest would go unread, and comes with the next news.
+        Assert.Empty(reply["achieveInfo"].Items);
+        Assert.NotEmpty(Server.Run(() => Server.Get<Achievements>().Review(_pid, Language.en)));
     }
 
     [Fact]

@@ -96,6 +96,24 @@ public sealed class TournamentSeasonTests : ServerTest
         Assert.Equal(SeasonStage.SeasonWaiting, Season.Stage);
     }
 
+    [Theory]
+    [InlineData(SeasonStage.SignUp, SeasonStage.Wait_N1)]
+    [InlineData(SeasonStage.Wait_N1, SeasonStage.Fight_N1)]
+    [InlineData(SeasonStage.Fight_N1, SeasonStage.Fight_N1)]
+    public void A_tournament_goes_on_when_a_clock_that_was_ahead_is_put_right(SeasonStage begun, SeasonStage next)
+    {
+        Skip(TimeSpan.FromDays(40));
+        SignUp(_ann);
+        while (Season.Stage < begun)
+            Type("tournament next");
+
+        Skip(TimeSpan.FromDays(-40));
+        Assert.Equal(next, Season.Stage);
+        Assert.InRange(Season.EndsAt - Time.Now.ToUnixTimeSeconds(), 0, 600);
+        Assert.All((long[])[RoomOf(_ann)!.OpensAt, .. Season.Beginnings],
+            time => Assert.InRange(time, 0, Time.Now.ToUnixTimeSeconds() + 90));
+    }
+
     [Fact]
     public void Robots_raise_their_bids_but_never_take_a_persons_seat()
     {

@@ -30,17 +30,22 @@ public class LogonOrigin : LogonBase
 
         void GivePassword(ZrCallBackString onRefused) => OwnAccounts.LogOn(inputUsername, inputPassword, fSuccess, onRefused);
 
-        // The game's own saves may be a backup, older than the password or of another device. Elsewhere a guest, who cannot pick
-        // another name, is registered again: a server that knows this one refuses that, and nothing is lost.
         void FindGuest(string error)
         {
             if (RpcClient.IsLineFailure(error))
                 fFailed(error);
-            else if (OwnAccounts.IsRefusal(error) && Reopen(inputUsername) is { } password)
-                OwnAccounts.LogOn(LogonCookieData.GuestName, password, fSuccess, fFailed);
+            else if (OwnAccounts.IsRefusal(error))
+                Reopen(inputUsername, LogOnAgain, () => RegisterAgain(error), fFailed);
             else
-                Register(inputUsername, inputPassword, "", () => GivePassword(fFailed), _ => fFailed(error));
+                RegisterAgain(error);
         }
+
+        void LogOnAgain(string password) => OwnAccounts.LogOn(LogonCookieData.GuestName, password, fSuccess, fFailed);
+
+        // The game's own saves may be a backup, older than the password or of another device. Elsewhere a guest, who cannot pick
+        // another name, is registered again: a server that knows this one refuses that, and nothing is lost.
+        void RegisterAgain(string error) =>
+            Register(inputUsername, inputPassword, "", () => GivePassword(fFailed), _ => fFailed(error));
     }
 
     public override void GuestLogin3rd(
@@ -60,24 +65,21 @@ public class LogonOrigin : LogonBase
                 GuestLogon(
                     username, BuildKeys.Current.GuestPassword, fSuccess, error => ReplacePassword(error, fSuccess, fFailed));
         }
-        else if (!wantsNewGuest && Reopen("") is { } password)
+        else if (wantsNewGuest)
         {
-            username = LogonCookieData.GuestName;
-            GuestLogon(username, password, fSuccess, fFailed);
+            RegisterGuest(fSuccess, fFailed);
         }
         else
         {
-            Log.Info("没有游客账号，请求注册");
-            username = string.Concat(ValueText.Of(Clock.Now.Ticks).TakeLast(GuestNameLength));
-            RegisterGuest(username, fSuccess, fFailed);
+            Reopen("", password => GuestLogon(LogonCookieData.GuestName, password, fSuccess, fFailed),
+                () => RegisterGuest(fSuccess, fFailed), fFailed);
         }
-        Log.Info("游客登录：" + username);
     }
 
     /// <summary>A maintenance notice is shown here, and ends the login as a failure.</summary>
     public void GuestLogon(string username, string password, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
-        Log.Info("请求游客登陆");
+        Log.Info("请求游客登陆：" + username);
         Logon(ZrLogInAccountChannel.Origin, username, password, result =>
         {
             if (result.maintainTips == "")
@@ -101,15 +103,34 @@ public class LogonOrigin : LogonBase
     private static bool IsOwnGuest(string username, string password) => password != ""
         && username == LogonCookieData.GuestName && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
 
-    /// <summary>A new password for the guest if the saves are the game's own. It is stored, and returned.</summary>
-    private static string? Reopen(string username)
+    /// <summary>Gives the guest a new password if the saves are the game's own, and stores it.</summary>
+    /// <param name="onReopened">Gets the password.</param>
+    /// <param name="onUnknown">There is no such guest. A disk that takes no password is no reason to begin a new one.</param>
+    private static void Reopen(
+        string username, ZrCallBackString onReopened, ZrCallBackVoid onUnknown, ZrCallBackString onFailed)
     {
+        string? found;
         string password = NewPassword();
-        if (NetSettings.inst.ReopenGuest?.Invoke(username, password) is not { } found)
-            return null;
+        try
+        {
+            found = NetSettings.inst.ReopenGuest?.Invoke(username, password);
+        }
+        catch (StorageException failure)
+        {
+            Log.Warning("重新打开游客账号失败：" + failure.InnerException?.Message);
+            onFailed(failure.Trouble == StorageTrouble.Damaged
+                ? ZrNetDefine.ERROR_SAVES_DAMAGED : ZrNetDefine.ERROR_DISK_FULL);
+            return;
+        }
+
+        if (found == null)
+        {
+            onUnknown();
+            return;
+        }
         Log.Info("重新打开游客账号：" + found);
         KeepGuest(found, password);
-        return password;
+        onReopened(password);
     }
 
     private static string NewPassword() => RandomNumberGenerator.GetHexString(GuestPasswordLength);
@@ -123,25 +144,31 @@ public class LogonOrigin : LogonBase
 
     private void ReplacePassword(string error, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
-        bool isRefused = OwnAccounts.IsRefusal(error);
-        if (isRefused && Reopen(LogonCookieData.GuestName) is { } password)
+        if (!OwnAccounts.IsRefusal(error))
         {
-            GuestLogon(LogonCookieData.GuestName, password, onSuccess, onFailed);
+            onFailed(error);
             return;
         }
-        onFailed(isRefused ? "" : error);
-        if (!isRefused || LogonManagerCtrl.inst == null)
-            return;
-        AlertManager.ShowModal(ZrLanguageBuiltin.guestKeyLost.value, () =>
+        Reopen(LogonCookieData.GuestName,
+            password => GuestLogon(LogonCookieData.GuestName, password, onSuccess, onFailed), OfferNewGuest, onFailed);
+
+        void OfferNewGuest()
         {
-            _wantsNewGuest = true;
-            LogonManagerCtrl.inst?.logonQuickCtrl.OnClickOneKeyRegister();
-        });
+            onFailed("");
+            if (LogonManagerCtrl.inst == null)
+                return;
+            AlertManager.ShowModal(ZrLanguageBuiltin.guestKeyLost.value, () =>
+            {
+                _wantsNewGuest = true;
+                LogonManagerCtrl.inst?.logonQuickCtrl.OnClickOneKeyRegister();
+            });
+        }
     }
 
-    private void RegisterGuest(string username, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
+    private void RegisterGuest(OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
-        string password = NewPassword();
+        Log.Info("没有游客账号，请求注册");
+        string username = string.Concat(ValueText.Of(Clock.Now.Ticks).TakeLast(GuestNameLength)), password = NewPassword();
         Register(username, password, "", () =>
         {
             KeepGuest(username, password);

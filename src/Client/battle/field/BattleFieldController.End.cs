@@ -4,7 +4,6 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const float SecondsBeforeResult = 3;
-    private const string DiskFull = "ERROR_DISK_FULL";
 
     private object? _completeData;
     private bool _hasToldOfDisk;
@@ -98,6 +97,17 @@ public sealed partial class BattleFieldController
         }
     }
 
+    /// <summary>The player hears once that the end waits for room on the disk, however many calls it keeps back.</summary>
+    /// <returns>Whether that is what the error says.</returns>
+    public bool TellOfFullDisk(string error)
+    {
+        if (error != ZrNetDefine.ERROR_DISK_FULL)
+            return false;
+        if (!_hasToldOfDisk)
+            AlertManager.Show(RpcCommon.BuiltinText(error));
+        return _hasToldOfDisk = true;
+    }
+
     /// <summary>"team,result" for every player but the neutral one, as in "1,1,2,0".</summary>
     private static string ProcessResultParam(BattleResult result, out BattlePlayerCtrl? victor)
     {
@@ -144,8 +154,10 @@ public sealed partial class BattleFieldController
     {
         RpcClient.For(this).Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
 
-        static void OnTaken(object? reply)
+        void OnTaken(object? reply)
         {
+            if (_hasToldOfDisk)
+                AlertManager.TakeBack(RpcCommon.BuiltinText(ZrNetDefine.ERROR_DISK_FULL));
             Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
             if (reply is not "ignore")
                 return;
@@ -158,9 +170,7 @@ public sealed partial class BattleFieldController
         void OnFailed(string error)
         {
             Log.Error("发送战斗结束信息失败,开始重试：" + error);
-            if (error == DiskFull && !_hasToldOfDisk)
-                AlertManager.Show(RpcCommon.BuiltinText(error));
-            _hasToldOfDisk |= error == DiskFull;
+            TellOfFullDisk(error);
             StartTask(Retry());
         }
 

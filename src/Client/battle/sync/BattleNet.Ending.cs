@@ -44,7 +44,7 @@ public sealed partial class BattleNet
         });
     }
 
-    /// <summary>Again and again, until the server has answered.</summary>
+    /// <summary>Again and again, until the server has answered and the disk has taken it.</summary>
     private void TellDeeds(MessageMap deeds)
     {
         RpcClient.For(this).Rpc("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
@@ -58,7 +58,8 @@ public sealed partial class BattleNet
 
         void OnFailed(string error)
         {
-            IsTellingDeeds = RpcClient.IsLineFailure(error);
+            bool isDiskFull = BattleFieldController.inst?.TellOfFullDisk(error) == true;
+            IsTellingDeeds = isDiskFull || RpcClient.IsLineFailure(error);
             if (IsTellingDeeds)
                 StartTask(Retry());
             else

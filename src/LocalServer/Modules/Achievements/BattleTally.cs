@@ -74,8 +74,13 @@ public sealed class BattleTally(
     private void Hear(BattleSettled battle)
     {
         foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
-            outcome.Add("achieveInfo",
-                Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
+        {
+            var deeds = OfResult(battle.Room, outcome).ToList();
+            if (battle.Room.Present.Any(commander => commander.Seat == outcome.Seat))
+                outcome.Add("achieveInfo", Count(outcome.Seat, outcome.Language, deeds.Select(deed => (deed, 1))));
+            else
+                deeds.ForEach(deed => achievements.Note(outcome.Seat.Pid, deed)); // What it earns waits until it can be told.
+        }
     }
 
     [On]

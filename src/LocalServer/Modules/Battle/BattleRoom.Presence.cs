@@ -12,6 +12,7 @@ public sealed partial class BattleRoom
     private DateTimeOffset? _heardOfLead;
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
+    private bool _areHaltsNoted;
 
     /// <summary>How long nothing had been heard of the fight when whoever led it was found to be away.</summary>
     private TimeSpan _unseen;
@@ -69,12 +70,15 @@ public sealed partial class BattleRoom
     }
 
     /// <summary>
-    /// A battle that its client runs alone stands still for talks, which count for no star. Only the client knows.
+    /// A battle that its client runs alone stands still for talks, which count for no star. Only the client knows; its first word
+    /// counts, since it may have to tell more than once.
     /// </summary>
     internal void NoteHalts(TimeSpan halts)
     {
-        if (!CanBeRejoined && halts > TimeSpan.Zero)
-            _stoodStill += TimeSpan.FromMilliseconds(Math.Min(halts.TotalMilliseconds, Moment.Fought));
+        if (CanBeRejoined || _areHaltsNoted)
+            return;
+        _areHaltsNoted = true;
+        _stoodStill += TimeSpan.FromMilliseconds(Math.Clamp(halts.TotalMilliseconds, 0, Moment.Fought));
     }
 
     internal void Leave(Commander commander)

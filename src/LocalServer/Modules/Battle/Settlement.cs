@@ -25,8 +25,8 @@ public sealed record ResultMissed(Outcome Outcome);
 
 /// <summary>Pays for a battle, lets the other features have their say, and tells the people in it.</summary>
 public sealed class Settlement(
-    BattleContent content, Players players, Levels levels, Rewards rewards, Achievements achievements, Sessions sessions,
-    Events events)
+    BattleContent content, Players players, Levels levels, Rewards rewards, Achievements achievements, StageStars stars,
+    Sessions sessions, Events events)
 {
     internal void Settle(BattleRoom room, BattleTeam winner, int score)
     {
@@ -57,12 +57,7 @@ public sealed class Settlement(
     {
         var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team
             ? BattleResult.Victory : BattleResult.Fail;
-        var pay = content.File["pay"][room.Plan.PaysLike.ToString()];
-        double share = result == BattleResult.Victory ? 1
-            : room.SecondsFought < content.File.Int("unpaidSeconds") ? 0
-            : content.File.Number("losersShare");
-        var (gold, experience) = ((int)(pay.Int("gold", 0) * share), (int)(pay.Int("experience", 0) * share));
-
+        var (gold, experience) = PayOf(room, seat.Pid, result);
         var player = players.Find(seat.Pid)!;
         if (result == BattleResult.Victory)
             players.Save(player with { Wins = player.Wins + 1 });
@@ -73,5 +68,20 @@ public sealed class Settlement(
             ["result"] = (int)result,
             ["output"] = rewards.Grant(seat.Pid, gold > 0 ? [new Reward(ResType.Gold, gold)] : [], language),
         });
+    }
+
+    private (int Gold, int Experience) PayOf(BattleRoom room, string pid, BattleResult result)
+    {
+        var pay = content.File["pay"][room.Plan.PaysLike.ToString()];
+        double share = result switch
+        {
+            BattleResult.Victory => 1,
+            BattleResult.Fail when room.Plan.Mode == BattleMode.Stage => 0, // Its result page shows no pay.
+            _ => room.SecondsFought < content.File.Int("unpaidSeconds") ? 0 : content.File.Number("losersShare"),
+        };
+        int experience = pay.Int("experience", 0);
+        if (result == BattleResult.Victory && stars.Of(pid).ContainsKey(room.Plan.StageBattleId))
+            experience = pay.Int("experienceAgain", experience);
+        return ((int)(pay.Int("gold", 0) * share), (int)(experience * share));
     }
 }

@@ -48,17 +48,30 @@ public sealed class Tribute(
         if (gold == 0 || gold != call.Data.Int("num"))
             return "changed";
         rewards.Grant(player.Id, [new Reward(ResType.Gold, gold)], call.Language);
-        db.Execute($"INSERT OR REPLACE INTO tribute VALUES ({player.Id}, {Today + 1})");
+        SetNextDay(player, Today + 1);
         return "ok";
     }
 
     private List<int> WaitingDays(PlayerRecord player)
     {
-        int nextDay = db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
-        int uncollected = Math.Max(Days.Of(player.CreatedAt), nextDay);
-        int count = Math.Clamp(Today + 1 - uncollected, 0, lobby.TributeDays);
+        int count = Math.Clamp(Today + 1 - NextDay(player), 0, lobby.TributeDays);
         return [.. Enumerable.Range(Today + 1 - count, count)];
     }
+
+    /// <summary>The first day that is not collected. One that is due in place of another is noted: from it on, days gather.</summary>
+    private int NextDay(PlayerRecord player)
+    {
+        int set = db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
+        if (set == 0)
+            set = Days.Of(player.CreatedAt);
+        int due = time.DueDay(set);
+        if (due != set)
+            SetNextDay(player, due);
+        return due;
+    }
+
+    private void SetNextDay(PlayerRecord player, int day) =>
+        db.Execute($"INSERT OR REPLACE INTO tribute VALUES ({player.Id}, {day})");
 }
 
 [Module("main.util_main")]

@@ -43,7 +43,7 @@ public sealed class SeasonPass : IRewardKind
         $"SELECT * FROM passes WHERE pid = {pid} AND season = {Season}",
         row => new PassStanding(
             row.Bool("has_token"), row.Int("stars"), row.Int("tier"), row.Int("free_claimed"), row.Int("token_claimed"),
-            row.Int("opened_day"))));
+            _time.DueDay(row.Int("opened_day") + 1) - 1)));
 
     public void AddStars(string pid, int stars)
     {

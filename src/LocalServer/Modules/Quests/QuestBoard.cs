@@ -41,7 +41,7 @@ public sealed class QuestBoard
     public List<DealtQuest> Of(string pid)
     {
         int lastDay = _db.Scalar<int>($"SELECT day FROM quest_days WHERE pid = {pid}");
-        if (lastDay < _time.Today())
+        if (_time.DueDay(lastDay + 1) <= _time.Today())
             Deal(pid, isFirstDay: lastDay == 0);
         return Stored(pid);
     }

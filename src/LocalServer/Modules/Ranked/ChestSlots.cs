@@ -126,7 +126,8 @@ public sealed class ChestSlots
     private SlottedChest Save(SlottedChest it)
     {
         _db.Execute($"""
-            UPDATE chest_slots SET unlocked_at = {it.UnlockedAt}, opens_at = {it.OpensAt}, speed = {it.Speed}
+            UPDATE chest_slots
+            SET won_at = {it.WonAt}, unlocked_at = {it.UnlockedAt}, opens_at = {it.OpensAt}, speed = {it.Speed}
             WHERE uuid = {it.Uuid}
             """);
         return it;
@@ -135,7 +136,18 @@ public sealed class ChestSlots
     private List<SlottedChest> Stored(string pid) =>
         _db.Query($"SELECT * FROM chest_slots WHERE pid = {pid} ORDER BY uuid", row =>
         new SlottedChest(row.Int("uuid"), row.Int("box"), row.Long("won_at"), row.Long("unlocked_at"), row.Long("opens_at"),
-            row.Int("speed"), row.Bool("is_shown")));
+            row.Int("speed"), row.Bool("is_shown"))).ConvertAll(Due);
+
+    // Noted, since the next chest begins when this one is ready.
+    private SlottedChest Due(SlottedChest chest)
+    {
+        var due = chest with
+        {
+            WonAt = _time.DueSecond(chest.WonAt), UnlockedAt = _time.DueSecond(chest.UnlockedAt),
+            OpensAt = _time.DueSecond(chest.OpensAt),
+        };
+        return due == chest ? chest : Save(due);
+    }
 
     [On]
     private void Hear(LadderClimbed climbed)

@@ -50,8 +50,9 @@ public sealed class Seasons
 
     private DateOnly Today => DateOnly.FromDateTime(_time.GetUtcNow().UtcDateTime);
 
-    private DateOnly? DayPlayed =>
-        _db.Scalar<int>($"SELECT day FROM ladder_day") is > 0 and var day ? DateOnly.FromDayNumber(day) : null;
+    private DateOnly? DayPlayed => _db.Scalar<int>($"SELECT day FROM ladder_day") is > 0 and var day
+        ? DateOnly.FromDateTime(_time.Due(StartOf(DateOnly.FromDayNumber(day + 1))).UtcDateTime).AddDays(-1)
+        : null;
 
     public List<Standing> LastKings() =>
         _db.Query($"SELECT * FROM last_kings", row => new Standing(row.Text("id"), row.Int("trophies"))

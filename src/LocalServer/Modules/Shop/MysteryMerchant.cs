@@ -67,8 +67,8 @@ public sealed class MysteryMerchant
 
     private bool IsKnownTo(string pid) => DueAt(pid) > DateTimeOffset.UnixEpoch;
 
-    private DateTimeOffset DueAt(string pid) =>
-        DateTimeOffset.FromUnixTimeMilliseconds(_db.Scalar<long>($"SELECT next_at FROM mystery_visits WHERE pid = {pid}"));
+    private DateTimeOffset DueAt(string pid) => _time.Due(
+        DateTimeOffset.FromUnixTimeMilliseconds(_db.Scalar<long>($"SELECT next_at FROM mystery_visits WHERE pid = {pid}")));
 
     private void Restock(string pid, bool isAnnounced)
     {

@@ -10,9 +10,9 @@ public sealed class Supplies(Database db, TimeProvider time, Wallet wallet, Even
     public List<int> TakeDue(string pid)
     {
         var (nextDay, days) =
-            db.First($"SELECT * FROM supplies WHERE pid = {pid}", row => (row.Int("next_day"), row.Int("days")));
+            db.First($"SELECT * FROM supplies WHERE pid = {pid}", row => (time.DueDay(row.Int("next_day")), row.Int("days")));
         int due = Math.Clamp(time.Today() + 1 - nextDay, 0, days);
-        db.Execute($"UPDATE supplies SET next_day = next_day + {due}, days = days - {due} WHERE pid = {pid}");
+        db.Execute($"UPDATE supplies SET next_day = {nextDay + due}, days = days - {due} WHERE pid = {pid}");
         return [.. Enumerable.Range(1, due).Select(day => days - day)];
     }
 

@@ -38,7 +38,10 @@ public sealed class Robbers
 
     /// <summary>The ids of the battles that she holds now.</summary>
     public List<string> At(string pid) =>
-        _db.Query($"SELECT battle FROM robbers WHERE pid = {pid} AND comes_at <= {_time.GetUtcNow()}", row => row.Text("battle"));
+    [
+        .. _db.Query($"SELECT * FROM robbers WHERE pid = {pid}", row => (Battle: row.Text("battle"), ComesAt: row.Time("comes_at")))
+            .Where(robber => _time.Due(robber.ComesAt) <= _time.GetUtcNow()).Select(robber => robber.Battle),
+    ];
 
     /// <summary>Clients keep the record of a battle, foe and all, so hers are entered by ids of their own.</summary>
     public static string IdOf(string battleId) => battleId + Mark;

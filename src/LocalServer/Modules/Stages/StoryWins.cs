@@ -20,7 +20,7 @@ public sealed class StoryWins(
             from use in Enumerable.Range(0, uses.AsInt(0, MostPlaysOfOneCard))
             select card;
         int fullLife = room.Commanders.First(commander => commander.Seat == report.Seat).Camp[0].Card.Card.Life;
-        room.Performance = new Performance(
+        room.Performance ??= new Performance(
             room.SecondsFought, 100 * Math.Clamp(deeds.Int("bossHp", 0), 0, fullLife) / fullLife, [.. played],
             deeds["killedEnemyCount"].Entries.Sum(kills => kills.AsInt(0, short.MaxValue)),
             deeds.Int("useRaceSkillCount", 0) > 0);

@@ -63,15 +63,18 @@ public sealed class MissionModule(
         var (pid, _, mission) = Reached(call);
         var led = peoples.UnlockedBy(pid);
         bool isDone = progress.HandIn(pid, mission);
+        var joining = peoples.UnlockedBy(pid).Except(led).Select(Announce).LastOrDefault();
         return new()
         {
             ["submitResResult"] = new MessageMap { ["isEnoughRes"] = true },
             ["finishMissionSuccess"] = isDone,
-            ["achieveInfo"] = achievements.Review(pid, call.Language),
-            ["specialGuide"] = peoples.UnlockedBy(pid).Except(led).Select(Announce).LastOrDefault(),
+            ["specialGuide"] = joining,
+
+            // Whoever goes to see the new people at once would hear of no achievement. They wait for the next review.
+            ["achieveInfo"] = joining == null ? achievements.Review(pid, call.Language) : [],
         };
 
-        // Whoever goes to see the new people at once leaves the story's farewell unread.
+        // Nor does that player read the story's farewell.
         MessageMap Announce(People joined)
         {
             var news = guides.Announce(

@@ -46,7 +46,7 @@ public sealed record Pairing(int Id, int Season, int Round, string Group, string
         winner TEXT DEFAULT '', is_forfeited INTEGER DEFAULT 0, ended_at INTEGER DEFAULT 0);
     CREATE INDEX tournament_pairings_by_round ON tournament_pairings (season, round)
     """)]
-public sealed class Pairings(Database db)
+public sealed class Pairings(Database db, TimeProvider time)
 {
     /// <summary>Round by round, each from the top of the bracket to its bottom.</summary>
     public List<Pairing> Of(int season) =>
@@ -72,9 +72,9 @@ public sealed class Pairings(Database db)
         return pairing;
     }
 
-    private static Pairing Read(Row row) => new(
+    private Pairing Read(Row row) => new(
         row.Int("id"), row.Int("season"), row.Int("round"), row.Text("letter"), row.Text("main"), row.Text("friend"),
-        row.Long("opens_at"))
+        time.DueSecond(row.Long("opens_at")))
     {
         MainWins = row.Int("main_wins"), FriendWins = row.Int("friend_wins"),
         BattleIds = row.Text("battles").Split(',', StringSplitOptions.RemoveEmptyEntries),

@@ -42,5 +42,7 @@ public sealed class TournamentSeasons
     public TournamentSeason Open(int id) => new(id, [Now], Now + _rules.SecondsOf(SeasonStage.SignUp));
 
     private TournamentSeason? Stored() => _db.First($"SELECT * FROM tournament_seasons ORDER BY id DESC LIMIT 1", row =>
-        new TournamentSeason(row.Int("id"), [.. row.Text("beginnings").Split(',').Select(long.Parse)], row.Long("ends_at")));
+        new TournamentSeason(
+            row.Int("id"), [.. row.Text("beginnings").Split(',').Select(time => _time.DueSecond(long.Parse(time)))],
+            _time.DueSecond(row.Long("ends_at"))));
 }

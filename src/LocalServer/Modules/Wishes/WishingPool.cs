@@ -96,7 +96,7 @@ public sealed class WishingPool
 
     private Wisher WisherOf(string pid) => _db.First(
         $"SELECT * FROM wishers WHERE pid = {pid}",
-        row => new Wisher(row.Int("wishes"), row.Int("next_day"), row.Int("claimed")));
+        row => new Wisher(row.Int("wishes"), _time.DueDay(row.Int("next_day")), row.Int("claimed")));
 
     private void Save(string pid, Wisher wisher) =>
         _db.Execute($"REPLACE INTO wishers VALUES ({pid}, {wisher.Wishes}, {wisher.NextDay}, {wisher.Claimed})");

@@ -111,6 +111,30 @@ public sealed class FieldEndTests : BattleTest
     }
 
     [Fact]
+    public void A_full_disk_is_told_once_until_deeds_and_end_are_taken()
+    {
+        const string deeds = "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo";
+        const string notice = "The disk is full, so that could not be saved. Free some space and try again.";
+        Fight();
+        AllowError(LocalServer.Refusal.DiskFull);
+        Refuse(deeds, LocalServer.Refusal.DiskFull);
+        Refuse(Complete, LocalServer.Refusal.DiskFull);
+
+        Sparring.Win(Server);
+        Pilot.WaitFor($"\"{notice}\"");
+        AlertBox.GetInstance()!.Hide();
+        Pilot.Wait(2);
+        Restore(deeds);
+        Pilot.Wait(2);
+        Assert.Equal((false, true), (Pilot.Sees($"\"{notice}\""), Received(Complete).Count > 0));
+
+        AlertManager.Show(notice);
+        Restore(Complete);
+        Pilot.WaitFor("Spoils");
+        Assert.False(Pilot.Sees($"\"{notice}\""));
+    }
+
+    [Fact]
     public void Timer_records_after_the_end_change_nothing()
     {
         Fight();

@@ -27,6 +27,7 @@ public sealed class AlertBox : ZrBaseDialog
     public OnCancel? onOkCancelType2;
 
     private OnCancel? _clickMaskCallBack;
+    private string? _message;
     private bool _isModal = true;
     private Vector2 _originOkPos;
 
@@ -64,6 +65,7 @@ public sealed class AlertBox : ZrBaseDialog
         if (type == 2)
             onOkCancelType2 = fOnCancelType2;
 
+        _message = msg;
         labelContent.SetText(msg);
         OKBtnText.SetText(string.IsNullOrEmpty(btnOkLabel) ? ZrLanguageBuiltin.confirm.value : btnOkLabel);
         CancelBtnText.SetText(string.IsNullOrEmpty(btnCancelLabel) ? ZrLanguageBuiltin.cancel.value : btnCancelLabel);
@@ -77,6 +79,13 @@ public sealed class AlertBox : ZrBaseDialog
         var clicked = _clickMaskCallBack;
         Close();
         clicked?.Invoke();
+    }
+
+    /// <summary>Closes the box if that is what it says.</summary>
+    public void TakeBack(string? msg)
+    {
+        if (_message != null && _message == msg)
+            Hide();
     }
 
     /// <summary>Takes back a question that may be left open, as when its screen has given way to a battle.</summary>
@@ -133,6 +142,6 @@ public sealed class AlertBox : ZrBaseDialog
         SceneObject.Active = WaitsForOk = false;
 
         // The box stays for the next alert, and would keep the screens that have asked in memory.
-        (onOk, onCancel, onOkCancelType2, _clickMaskCallBack) = (null, null, null, null);
+        (onOk, onCancel, onOkCancelType2, _clickMaskCallBack, _message) = (null, null, null, null, null);
     }
 }

@@ -57,6 +57,9 @@ public static class AlertManager
             AlertBox.GetInstance()?.Show(msg, "", showOk: false, showCancel: false, isModal: false, null, null);
     }
 
+    /// <summary>Closes the message, if it is still the one that stands there.</summary>
+    public static void TakeBack(string? msg) => AlertBox.GetInstance()?.TakeBack(msg);
+
     /// <summary>OK and Cancel; a click beside the box closes it too. An empty label is the usual word.</summary>
     public static void Show(string? msg, AlertBox.OnOk? fOnOk, AlertBox.OnCancel? fOnCancel,
         AlertBox.OnCancel? clickMaskCallBack = null, string btnOkLabel = "", string btnCancelLabel = "") =>
