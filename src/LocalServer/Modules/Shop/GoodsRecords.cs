@@ -32,8 +32,7 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
             // Only the pages of large goods read these.
             ["is_show_res"] = "1",
             ["res_color"] = entry.Text("light", "242,200,121,255"),
-            ["goods_title_tex"] = entry.Has("seal") ? $"Mall/{entry.Text("seal")}" : None,
-            ["goods_title_pos"] = "-770,290,0",
+            ["goods_title_tex"] = None,
             ["res_item_paras"] = "goods_slot;goods_light;245,238,221,255;255,255,255,255",
             ["buy_btn_paras"] = None,
             ["price_vec"] = entry.Has("worth") ? "-40,0,0" : Origin,
