@@ -11,6 +11,11 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
     {
         var (entry, contents) = (good.Entry, rewards.Describe(pid, good.Contents, language));
         bool isSoldOut = mall.IsSoldOut(pid, good);
+        int days = good.Contents is [{ Type: ResType.Supplies } supplies] ? supplies.Count : 0;
+
+        // The days stand on a ribbon of their own. The number below tells what each of them brings.
+        if (days > 0)
+            ((MessageMap)contents[0]!)["resNum"] = Quartermaster.DiamondsADay;
         return new()
         {
             ["id"] = good.Id,
@@ -24,7 +29,7 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
             ["errCode"] = isSoldOut ? "soldOut" : None,
             ["limitPurchaseCount"] = good.Limit,
             ["first_charge_awards"] = good.DoublesAtFirst ? 1 : 0,
-            ["supplyDayCount"] = good.Contents is [{ Type: ResType.Supplies } supplies, ..] ? supplies.Count : 0,
+            ["supplyDayCount"] = days,
             ["finishTime"] = good.EndsAt?.ToUnixTimeSeconds() ?? 0,
             ["isNew"] = good.IsNew,
             ["goods_tex"] = entry.Has("picture") ? $"Mall/{entry.Text("picture")}" : None,
