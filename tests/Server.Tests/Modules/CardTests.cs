@@ -33,6 +33,7 @@ public class CardTests : ServerTest
     [InlineData(612, "In chests|A reward of the mission “Somebody Woke the Bear”.|Crafted")]
     [InlineData(326, "In chests|From Mother Vesper|Crafted")]
     [InlineData(8000113, "In chests|Crafted")]
+    [InlineData(925, "Met only in battle")]
     public void Every_way_to_a_card_has_a_line(int cardId, string expected)
     {
         var texts = _ann.Call("main.logic_cardInfo.on_getMethods");

@@ -115,7 +115,8 @@ public sealed partial class CardDefinition
         _common["face_id"] = sheet["face_id"].AsText() is { Length: > 0 } face ? face : ValueText.Of(Id);
         _common["flash_card"] = 0;
         _common["same_card"] = IsCollectible ? ValueText.Of(FoilId) : "0";
-        _common["get_methods"] = IsCollectible ? $"{CardSources.ByChance};{Id};{CardSources.ByMaking}" : "";
+        _common["get_methods"] =
+            IsCollectible ? $"{CardSources.ByChance};{Id};{CardSources.ByMaking}" : ValueText.Of(CardSources.Nowhere);
         _common["need_piece_count"] = Prices.Pieces;
         _common["need_res"] = Prices.Gold;
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));

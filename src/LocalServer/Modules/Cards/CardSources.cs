@@ -4,9 +4,9 @@ namespace Arvenhold.LocalServer;
 public sealed class CardSources(Campaign campaign, ChapterGates gates, Encounters encounters)
 {
     /// <summary>
-    /// A third key is the id of the card itself, for the missions and legends that hand it out. Those ids are greater.
+    /// A further key is the id of the card itself, for the missions and legends that hand it out. Those ids are greater.
     /// </summary>
-    internal const int ByChance = 1, ByMaking = 2;
+    internal const int ByChance = 1, ByMaking = 2, Nowhere = 3;
 
     private readonly Node _texts = Content.Load("cards/crafting.json")["methods"];
 
@@ -21,6 +21,7 @@ public sealed class CardSources(Campaign campaign, ChapterGates gates, Encounter
         [
             (ByChance, _texts.LocalText("chance")[language]),
             (ByMaking, _texts.LocalText("making")[language]),
+            (Nowhere, _texts.LocalText("nowhere")[language]),
             .. handedOut.GroupBy(card => card.Id, card => card.Text)
             .Select(card => (card.Key, string.Join('\n', card.Distinct()))),
         ];

@@ -77,7 +77,8 @@ public sealed class QuestModule(
         var gold = rewards.Grant(pid, [new Reward(ResType.Gold, quest.Gold * (100 + BonusOf(pid)) / 100)], call.Language);
         var stars = new MessageMap
         {
-            ["id"] = "0", ["resType"] = (int)ResType.StringTip, ["name"] = "", ["tip"] = StarsOf(quest, call.Language),
+            ["id"] = "1", ["resType"] = (int)ResType.LordToken, ["name"] = _content.LocalText("stars")[call.Language],
+            ["resNum"] = quest.Stars,
         };
         var done = new MessageMap
         {

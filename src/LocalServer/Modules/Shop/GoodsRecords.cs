@@ -11,6 +11,11 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
     {
         var (entry, contents) = (good.Entry, rewards.Describe(pid, good.Contents, language));
         bool isSoldOut = mall.IsSoldOut(pid, good);
+        int days = good.Contents is [{ Type: ResType.Supplies } supplies] ? supplies.Count : 0;
+
+        // The days stand on a ribbon of their own. The number below tells what each of them brings.
+        if (days > 0)
+            ((MessageMap)contents[0]!)["resNum"] = Quartermaster.DiamondsADay;
         return new()
         {
             ["id"] = good.Id,
@@ -24,7 +29,7 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
             ["errCode"] = isSoldOut ? "soldOut" : None,
             ["limitPurchaseCount"] = good.Limit,
             ["first_charge_awards"] = good.DoublesAtFirst ? 1 : 0,
-            ["supplyDayCount"] = good.Contents is [{ Type: ResType.Supplies } supplies, ..] ? supplies.Count : 0,
+            ["supplyDayCount"] = days,
             ["finishTime"] = good.EndsAt?.ToUnixTimeSeconds() ?? 0,
             ["isNew"] = good.IsNew,
             ["goods_tex"] = entry.Has("picture") ? $"Mall/{entry.Text("picture")}" : None,
@@ -32,8 +37,7 @@ public sealed class GoodsRecords(Mall mall, Rewards rewards, Chests chests)
             // Only the pages of large goods read these.
             ["is_show_res"] = "1",
             ["res_color"] = entry.Text("light", "242,200,121,255"),
-            ["goods_title_tex"] = entry.Has("seal") ? $"Mall/{entry.Text("seal")}" : None,
-            ["goods_title_pos"] = "-770,290,0",
+            ["goods_title_tex"] = None,
             ["res_item_paras"] = "goods_slot;goods_light;245,238,221,255;255,255,255,255",
             ["buy_btn_paras"] = None,
             ["price_vec"] = entry.Has("worth") ? "-40,0,0" : Origin,

@@ -6,6 +6,8 @@ public sealed class Quartermaster(Supplies supplies, MailModule mail, Players pl
 {
     private const string Letter = "supplies";
 
+    public static int DiamondsADay => Reward.ListOf(Content.Load("social/letters.json")[Letter]["gifts"]).Single().Count;
+
     /// <summary>Asked from the lobby, so that whoever plays through midnight gets the new day's letter too.</summary>
     public bool HasSentUnclaimed(string pid)
     {

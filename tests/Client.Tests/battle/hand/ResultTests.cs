@@ -28,7 +28,7 @@ public sealed class ResultTests : BattleTest
         Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
         Pilot.Expect("\"+5\"");
-        Pilot.Expect($"\"{gold}\"");
+        Pilot.Expect($"\"{gold + 5}\"");
         Assert.Equal(0, opened);
         Pilot.Click(Anywhere);
         Assert.Equal(1, opened);

@@ -111,7 +111,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         }
 
         AddExp.SetText(Gain(data.AddExp));
-        AddCoin.SetText(Gain(data.OutputList.Sum(gold => gold.count)));
+        int gold = data.OutputList.Sum(reward => reward.count);
+        AddCoin.SetText(Gain(gold));
+        PlayerCoin.SetText(ValueText.Of(_localPlayer.UserGoldCoin + gold));
         if (_localPlayer.Level == _localPlayer.model.MAXLV || data.OldExp + data.AddExp < _localPlayer.NextNeedExp)
             ShowLevel(_localPlayer.Level, _localPlayer.Experience + data.AddExp, _localPlayer.NextNeedExp);
         else
