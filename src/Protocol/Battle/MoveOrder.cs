@@ -1,6 +1,9 @@
 namespace Arvenhold.Protocol;
 
-/// <summary>The parameters of <see cref="SyncCommand.MoveToPosition"/>.</summary>
+/// <summary>
+/// The parameters of <see cref="SyncCommand.MoveToPosition"/>, which the client sends in <c>RequesMoveToNextPos</c>: a new field
+/// belongs in both.
+/// </summary>
 public static class MoveOrder
 {
     /// <summary>The same march with an earlier time table, for a battle that has stood still.</summary>

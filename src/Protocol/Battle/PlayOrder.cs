@@ -1,7 +1,8 @@
 namespace Arvenhold.Protocol;
 
 /// <summary>
-/// The parameters of <see cref="SyncCommand.PlayCard"/>. What only the clients read stays the text that it is.
+/// The parameters of <see cref="SyncCommand.PlayCard"/>, which the client writes and reads as a <c>SyncPlayData</c>: a new field
+/// belongs in both. What only the clients read stays the text that it is.
 /// </summary>
 /// <param name="Newest">The id of the last unit; those of a pawn card count down from it.</param>
 /// <param name="Tower">Which of the two towers it builds; empty for any other card.</param>

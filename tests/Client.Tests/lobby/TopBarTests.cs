@@ -87,6 +87,35 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Theory]
+    [InlineData(ZrLanguage.Language.en)]
+    [InlineData(ZrLanguage.Language.fa)]
+    public void Every_new_name_begins_beside_the_portrait(ZrLanguage.Language language)
+    {
+        Build(Scenes.GuideTrainScene);
+        EnterLobby();
+        Go(Scenes.GuideTrainScene);
+        ZrLanguage.language = language;
+        Rename("WilhelminaMaud");
+        EnterLobby();
+        AssertNameInPlace();
+
+        Rename("Al");
+        AssertNameInPlace();
+        Rename("WilhelminaMaud");
+        AssertNameInPlace();
+
+        void Rename(string name) => ChangePlayer(player => player with { NickName = name });
+
+        void AssertNameInPlace()
+        {
+            var head = Bar.goMainHeadPart;
+            var (face, name) = (head.FaceParent.Rect!.ScreenBounds(), head.PlayerName.Rect.ScreenBounds());
+            Assert.Equal(18, language == ZrLanguage.Language.fa ? face.Min.X - name.Max.X : name.Min.X - face.Max.X, tolerance: 1);
+            Assert.True(head.PlayerName.Rect.Width >= head.PlayerName.PreferredWidth);
+        }
+    }
+
+    [Theory]
     [InlineData("HeadBannerBtn4", KeyCode.B, Scenes.OpenBoxScene)]
     [InlineData("HeadBannerBtn5", KeyCode.G, Scenes.CorpsNewScene)]
     [InlineData("HeadBannerBtn6", KeyCode.R, Scenes.ReportScene)]

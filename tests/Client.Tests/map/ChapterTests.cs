@@ -91,6 +91,23 @@ public sealed class ChapterTests : MapTest
         Assert.False(Pilot.Sees("Chapter1/Award"));
     }
 
+    [Theory]
+    [InlineData(ZrLanguage.Language.en)]
+    [InlineData(ZrLanguage.Language.fa)]
+    public void The_awards_begin_where_the_bar_begins_to_fill(ZrLanguage.Language language)
+    {
+        ZrLanguage.language = language;
+        SkipTo("10102001");
+        OpenPage("-2");
+        Click("Chapter1");
+
+        var (bar, marks) = (Dialog.ProgressSlider, Dialog.ProgressPointContainer.Transform.Children);
+        var (all, filled) = (bar.Rect.ScreenBounds(), bar.Fill!.ScreenBounds());
+        Assert.InRange(marks[0].SceneObject.Rect!.ScreenBounds().Center.X, filled.Min.X - 5, filled.Max.X + 5);
+        Assert.All(marks, mark => Assert.InRange(mark.SceneObject.Rect!.ScreenBounds().Center.X, all.Min.X - 1, all.Max.X + 1));
+        Assert.False(marks[^1].SceneObject.Rect!.ScreenBounds().Overlaps(filled));
+    }
+
     [Fact]
     public void The_progress_of_a_chapter_that_was_turned_away_from_is_not_drawn()
     {

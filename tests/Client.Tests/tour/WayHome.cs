@@ -12,8 +12,8 @@ public sealed class WayHome(Pilot pilot)
     [
         "LoadingAlert/Box/Buttons/Ok", "Box/Agree", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
-        "CorpsEditScene/Done", "SignUp/Later", "KGTeamEditUI/Done", "PvestoryUIV2/Cancel", "Stage/Skip", "Column/Return",
-        "Body/Catcher", "Stage/Next", "Turn/Last",
+        "CorpsEditScene/Done", "SignUp/Exit/Later", "KGTeamEditUI/Done", "Stage/Skip", "Column/Return", "Body/Catcher",
+        "Stage/Next", "Turn/Last",
     ];
 
     private static bool IsInUsableLobby =>

@@ -100,6 +100,22 @@ public sealed class ScrollViewTests : ScreenTest
         Assert.Equal(0, Scrolled, tolerance: 0.1f);
     }
 
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(1, 1)]
+    public void Turned_down_the_wheel_leads_onward_in_a_row_from_either_side(int begin, int direction)
+    {
+        (_view.Horizontal, _view.Vertical) = (true, false);
+        var row = _view.Content;
+        (row.AnchorMin, row.AnchorMax, row.Pivot, row.Size) = (new(begin, 0), new(begin, 1), new(begin, 0.5f), new(2000, 400));
+
+        Feed.MovePointer(Middle);
+        Feed.Wheel(new Vector2(0, -2));
+        World.RunSeconds(1);
+
+        Assert.Equal(direction * 2 * ScrollView.WheelStep, row.AnchoredPosition.X, tolerance: 0.1f);
+    }
+
     [Fact]
     public void The_bar_drags_the_content_and_hides_when_everything_fits()
     {

@@ -25,7 +25,7 @@ public sealed partial class HeadBannerCtrl
         if (!goMainHeadPart.IsActiveAndEnabled)
             return;
         goMainHeadPart.ShowLevelInfo(player);
-        goMainHeadPart.PlayerName.SetText(player.PlayerNickname);
+        goMainHeadPart.ShowName(player);
     }
 
     private void CountTo(Text counter, int amount)

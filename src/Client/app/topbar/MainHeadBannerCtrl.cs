@@ -17,11 +17,20 @@ public sealed class MainHeadBannerCtrl : Component
     {
         var player = Player.ForceGetLocalPlayer();
         ShowLevelInfo(player);
-        PlayerName.SetText(player.PlayerNickname);
-        LogicUtils.ShowBlueVip(NameCtrl, player.GetLocalPlayerBlueVipInfo(), isLeft: true);
+        ShowName(player);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, FaceParent, PlayerHeadshotData.Of(player.model), OnClickPlayerFace);
         LeftBtnGroup.InitShow(null);
         SceneObject.Active = true;
+    }
+
+    /// <summary>The edge beside the portrait stays where it is.</summary>
+    public void ShowName(Player player)
+    {
+        PlayerName.SetText(player.PlayerNickname);
+
+        // Not by the language: after a change of it, the bar is filled before its mirror turns.
+        bool isAtLeft = NameCtrl.Rect.AnchorMin.X == 0;
+        LogicUtils.ShowBlueVip(NameCtrl, player.GetLocalPlayerBlueVipInfo(), isLeft: isAtLeft);
     }
 
     public void ShowLevelInfo(Player player)

@@ -55,7 +55,8 @@ public sealed class SageBookCardTypeBtnCtrl : Component
         var box = SelectEff.Transform.Parent!;
         float boxWidth = box.SceneObject.Rect!.Size.X, width = Name.PreferredWidth + 2;
         Name.Rect.SizeDelta = Name.Rect.SizeDelta with { X = width };
-        box.LocalPosition = new(-(Gap + width) / 2, 0, 0);
-        Name.Transform.LocalPosition = new((Gap + boxWidth) / 2, 0, 0);
+        int direction = ZrLanguage.isRightToLeft ? -1 : 1;
+        box.LocalPosition = new(-direction * (Gap + width) / 2, 0, 0);
+        Name.Transform.LocalPosition = new(direction * (Gap + boxWidth) / 2, 0, 0);
     }
 }

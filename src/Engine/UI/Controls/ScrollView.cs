@@ -128,10 +128,10 @@ public partial class ScrollView
         if (Content == null)
             return;
 
-        // The wheel serves whichever axis there is to scroll.
+        // The wheel serves whichever axis there is to scroll. Turned down it leads onward, in a row that begins at the right too.
         var notches = -eventData.scrollDelta;
         if (Horizontal && (!Vertical || Hidden(ContentBounds()).Y <= 0))
-            notches = new Vector2(notches.X - notches.Y, 0);
+            notches = new Vector2(notches.X + (Content.Pivot.X == 1 ? notches.Y : -notches.Y), 0);
         _wheelAhead += notches * Axes * WheelStep * Sensitivity;
         Velocity = Vector2.Zero;
     }

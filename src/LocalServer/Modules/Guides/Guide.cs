@@ -55,7 +55,8 @@ public sealed class Guide
             ["is_show_mask"] = Flag("mask"), ["is_direct_next_step"] = Flag("next"),
             ["had_skip"] = Flag("skip"), ["is_show_skip_btn"] = Flag("skip"),
             ["talker_head"] = step.Text("talker", "0"), ["head_pos"] = "0", ["audio"] = step.Text("audio", ""),
-            ["talk_content"] = step.Has("text") ? step.LocalText("text") : "", ["talk_pos"] = step.Text("at", "0;0"),
+            ["talk_content"] = step.Has("text") ? step.LocalText("text") : "",
+            ["talk_pos"] = step.Has("at") ? step.LocalText("at") : "0;0",
             ["click_obj_name"] = step.Text("click", ""), ["arrow_transform"] = step.Text("arrow", "0"),
         };
 

@@ -20,7 +20,10 @@ public enum SyncPlayExtParamType
     ForTransfiguration,
 }
 
-/// <summary>One card play, as it travels and as the field makes units from the server's data.</summary>
+/// <summary>
+/// One card play, as it travels and as the field makes units from the server's data. The server reads it as a
+/// <see cref="PlayOrder"/>, and drops a play whose fields are not the same.
+/// </summary>
 /// <param name="bid">The id of the last unit; those of a pawn card count down from it.</param>
 /// <param name="ext">For a tower, whether it is the left one as the sender sees it.</param>
 /// <param name="bornPos">As the sender sees the field.</param>

@@ -57,6 +57,8 @@ public partial class ArmyBaseController
         }
 
         _tempRequestDestination = to;
+
+        // The server reads these fields too, by MoveOrder. A march with any others would keep its old times there.
         BattleNet.inst.SendToOtherAndRunLocal(
             SyncCommand.MoveToPosition, _model.Bid, LogicUtils.Vector3ToString(from), begin, LogicUtils.Vector3ToString(to), end);
     }

@@ -28,10 +28,11 @@ public sealed partial class ParagraphInfoDialogCtrl
 
         float progress = (reply as MessageMap).TryGetValue<int>("curParagraphProgressValue"),
             total = Math.Max(chapter.TotalProgressValue, 1);
+        int direction = ZrLanguage.isRightToLeft ? -1 : 1;
         for (int i = 0; i < points.Count; i++)
         {
             float share = i == 0 ? 0 : i == points.Count - 1 ? 1 : points[i].PointAchieveValue / total;
-            float length = ProgressSlider.Rect.Width * share;
+            float length = direction * ProgressSlider.Rect.Width * share;
             bool isReached = progress >= points[i].PointAchieveValue;
             var mark = ParagraphProgressPointCtrl.Show(ProgressPointContainer, length, isReached);
             ParagraphPointItemCtrl.Show(

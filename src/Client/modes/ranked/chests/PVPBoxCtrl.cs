@@ -124,10 +124,8 @@ public sealed class PVPBoxCtrl : Component
 
     private void showAllAwardsAndUpdateItmes(object? reply)
     {
-        if (new RecordReader(reply)[Rewards] is not List<object?> { Count: > 0 })
-            return;
-        RankedAssets.PlaySound("ui_boxopen");
-        ResBoxSystem.GetInstance().TakeIn(reply, Rewards, seen: () => UpdateBoxDataCallBack(null));
+        if (new RecordReader(reply)[Rewards] is List<object?> { Count: > 0 })
+            ResBoxSystem.GetInstance().TakeIn(reply, Rewards, seen: () => UpdateBoxDataCallBack(null));
     }
 
     /// <summary>The chest's whole life in the slot.</summary>

@@ -106,10 +106,8 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
 
     private void ShowRewards(object? reply)
     {
-        if (new RecordReader(reply)[PVPBoxCtrl.Rewards] is not List<object?> { Count: > 0 })
-            return;
-        RankedAssets.PlaySound("ui_boxopen");
-        ResBoxSystem.GetInstance().TakeIn(reply, PVPBoxCtrl.Rewards, seen: Finish);
+        if (new RecordReader(reply)[PVPBoxCtrl.Rewards] is List<object?> { Count: > 0 })
+            ResBoxSystem.GetInstance().TakeIn(reply, PVPBoxCtrl.Rewards, seen: Finish);
     }
 
     private void Finish()
