@@ -57,7 +57,7 @@ internal sealed class AffectDefinition
         SentSeconds, description, (int)_class, "0",
     ];
 
-    /// <summary>What repeats acts once more if that falls due just as it ends, which no card says: it ends a little sooner.</summary>
+    /// <summary>What repeats would act once more than the card says, just as it ends. So it ends a little sooner.</summary>
     private double SentSeconds => _every > 0 && _seconds > 0 ? _seconds - 0.5 : _seconds;
 
     private int Flag(string key) => Sheet[key].AsBool() ? 1 : 0;
