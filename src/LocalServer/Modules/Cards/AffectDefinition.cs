@@ -54,8 +54,11 @@ internal sealed class AffectDefinition
         skillId, SkillDefinition.Level, Sheet["id"].AsInt() is not 0 and var own ? own : id, _parameter,
         (int)_attribute, (int)_change, (int)_damage, (int)_conflict, _every,
         Flag("dispellable"), 0, Sheet["effect"].AsText(), (int)_anchor, "0", (int)_move, (int)_event, Flag("harmful"), _chance,
-        _seconds, description, (int)_class, "0",
+        SentSeconds, description, (int)_class, "0",
     ];
+
+    /// <summary>What repeats would act once more than the card says, just as it ends. So it ends a little sooner.</summary>
+    private double SentSeconds => _every > 0 && _seconds > 0 ? _seconds - 0.5 : _seconds;
 
     private int Flag(string key) => Sheet[key].AsBool() ? 1 : 0;
 

@@ -147,10 +147,13 @@ public sealed class CraneCardTests : UnitTest
         var (footman, owl, friend) =
             (Stand(Them, Footmen, 5, 0, Tough), Stand(Them, Owl, -5, 0, Tough), Stand(Us, Owl, 0, 8, Tough));
         AwaitBirths();
+        var hits = new List<(ArmyBaseModel, int)>();
+        ArmyBaseController.ArmyDamaged += (victim, _, damage, _) => hits.Add((victim, (int)damage));
 
         Put(Us, News, 0, 0);
         World.RunSeconds(2);
 
         Assert.Equal((110, 270, 0), (9000 - footman.Hp, 9000 - owl.Hp, 9000 - friend.Hp));
+        Assert.DoesNotContain((footman, 0), hits); // It would be shown as a miss.
     }
 }

@@ -22,7 +22,7 @@ public sealed class GhostCardTests : SkillTest
         Assert.All([Enemy, .. next, .. last], unit => Assert.True(Lost(unit) > 0));
         World.RunSeconds(30);
 
-        Assert.All([Enemy, .. next, .. last], unit => Assert.InRange(Lost(unit), 84, 108));
+        Assert.All([Enemy, .. next, .. last], unit => Assert.Equal(8 * 12, Lost(unit)));
         Assert.All([far, golem, Hero, Friend], unit => Assert.Equal(0, Lost(unit)));
         Assert.All([Enemy, .. next, .. last], unit => Assert.Equal(1, unit.GetDynamic(AttributeType.IsImmunePhague)));
     }

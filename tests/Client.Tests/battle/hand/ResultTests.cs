@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Arvenhold.Client.Collection;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
@@ -41,6 +42,19 @@ public sealed class ResultTests : BattleTest
 
         RunUntil(() => FinallyDialogManager.Instance == null && Me.UserGoldCoin == gold + 5);
         Assert.Null(BattleFieldController.inst);
+    }
+
+    [Fact]
+    public void A_cards_text_goes_with_the_battles_screen()
+    {
+        Fight();
+        Us.View!.handCardsAnchor.GetInChildren<CardIconForBattleCtrl>()!.ShowCardInfoTipInBattle(AnchorPoint.Top);
+        Assert.NotEmpty(SceneObject.FindAll<CardInfoTipCtrl>());
+
+        FinallyDialogManager.ShowFinallyManager(new SyncFinalData { result = BattleResult.Victory });
+        World.RunFrames(1);
+
+        Assert.Empty(SceneObject.FindAll<CardInfoTipCtrl>());
     }
 
     [Theory]

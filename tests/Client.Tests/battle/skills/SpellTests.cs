@@ -57,6 +57,20 @@ public sealed class SpellTests : SkillTest
     }
 
     [Theory]
+    [InlineData(119, "RoyalDecree")]
+    [InlineData(128, "ForcedMarch")]
+    [InlineData(219, "EarlySunrise")]
+    [InlineData(319, "DanseMacabre")]
+    public void A_spell_that_brings_units_or_a_rule_is_seen_and_heard_where_it_was_put(int cardId, string look)
+    {
+        Truce(cardId);
+        Put(Us, cardId, 8, 40);
+
+        Assert.Equal(new Vector3(8, 0, 40), SceneObject.Find(look + "(Clone)")!.Transform.Position);
+        Assert.Contains(SceneObject.FindAll<Tunora.TnAudioSource>(), source => source.isPlaying && source.clip!.Name == look);
+    }
+
+    [Theory]
     [InlineData(111, "MoveSpeed=27 Agile=1.35", 8)]
     [InlineData(411, "Strength=64", 6)]
     [InlineData(211, "ShieldValue=170", 0)]

@@ -1,3 +1,4 @@
+using Arvenhold.Game.Gallery;
 using Tunora;
 
 namespace Arvenhold.Client.Tests;
@@ -19,6 +20,18 @@ public sealed class UnitSoundTests : UnitViewTest
         troop.ForEach(unit => Hurt(unit, 99999));
         World.RunFrames(3);
         Assert.Single(Heard("dead"));
+    }
+
+    [Fact]
+    public void A_troop_that_casts_together_is_heard_once()
+    {
+        var skill = TrialSkills.Make("Self=0", TrialSkills.Hurt());
+        (skill.Base.sIssueEffect, skill.Base.sIssueSound) = ("BuildOut/Art/Effect/Skill/Tally", "BuildOut/Sounds/Skill/Tally");
+        foreach (var unit in (ArmyBaseModel[])[Dummy(Us), Dummy(Us, Maren)])
+            TrialSkills.Cast(unit, skill);
+        World.RunFrames(3);
+
+        Assert.Single(Heard("Tally"));
     }
 
     [Fact]

@@ -54,6 +54,9 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public override void Init()
     {
         base.Init();
+
+        // So that the tip goes with the battle's screen.
+        _infoTipContainer = BattleFieldController.inst?.BattleFieldUIAnchor.OrNull()?.SceneObject;
         SceneObject.Get<ZrAnimFadeAttach>()?.currentTweener?.Kill();
         SceneObject.Get<DragMe>()?.Remove();
         while (SceneObject.Get<IgnoreRaycast>() is { } filter)

@@ -137,8 +137,9 @@ public sealed partial class ArmyStatusHandlerForArmy
             case DamageIfFreeze when _statusManager.IsInAffectMove(AffectMoveType.AffectMoveFreeze):
                 e.Hurt(Unit, e.Whole(0));
                 break;
-            case DamageIfFly:
-                e.Hurt(Unit, e.Whole(Unit.armyServices == ArmyServices.Airman ? 1 : 0));
+            // No damage at all would be shown as a miss.
+            case DamageIfFly when e.Whole(Unit.armyServices == ArmyServices.Airman ? 1 : 0) is not 0 and var damage:
+                e.Hurt(Unit, damage);
                 break;
             case DamageSputter:
                 Splash(e, damage: e.Whole(0), splash: e.Whole(1), range: e.Number(2));

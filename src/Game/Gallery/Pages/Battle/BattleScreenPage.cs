@@ -31,6 +31,15 @@ public sealed class BattleScreenPage : GalleryPage
             Pilot.Wait(0.8);
         });
         Step("spells and kills", ShowNotices);
+        Step("the long fire breaks out while many fall", () =>
+        {
+            SkillController.ShowEffect("BuildOut/Art/Effect/News/LongFire", Vector3.Zero, 5);
+            for (int card = 0; card < 5; card++)
+            {
+                ShowKills(card % 2 == 0 ? Sparring.Us : Sparring.Them, card % 2 == 0 ? 101 + card : 400 + card, 3 + card);
+                Pilot.Wait(0.4);
+            }
+        });
         Step("statuses, a weak line and the monsters' return", ShowStates);
         Step("the opponent's next card and hand", () =>
         {
@@ -50,11 +59,14 @@ public sealed class BattleScreenPage : GalleryPage
         PlayCardInfoQueueCtrl.inst!.ShowInfo(Sparring.Us, CardOf(ArrowStorm));
         PlayCardInfoQueueCtrl.inst.ShowInfo(Sparring.Them, CardOf(FallingStar));
         PlayCardInfoQueueCtrl.inst.ShowOblationInfo(Sparring.Us);
-        for (int kill = 0; kill < 7; kill++)
-        {
-            var (side, card) = kill < 3 ? (Sparring.Us, Footmen) : (Sparring.Them, Gorrak);
-            KillInfoQueueCtrl.inst!.ShowInfo(new NetCasterData(side.Pid, CardOf(card).PrId, 0));
-        }
+        ShowKills(Sparring.Us, Footmen, 3);
+        ShowKills(Sparring.Them, Gorrak, 4);
+    }
+
+    private static void ShowKills(BattlePlayerCtrl side, int cardId, int count)
+    {
+        for (int kill = 0; kill < count; kill++)
+            KillInfoQueueCtrl.inst!.ShowInfo(new NetCasterData(side.Pid, CardOf(cardId).PrId, 0));
     }
 
     private void ShowStates()

@@ -41,10 +41,20 @@ public sealed partial class SkillController
         return effect;
     }
 
-    public static void PlayRailSound(Vector3 position, SkillInfo skillInfo)
+    public static void PlayRailSound(Vector3 position, SkillInfo skillInfo) => PlaySound(skillInfo.Base.sRailSound, position);
+
+    /// <summary>A spell has no caster to be seen on, and one that brings units or a rule has no rail either.</summary>
+    private static void ShowSpell(SkillBase skill, Vector3 position)
     {
-        if (skillInfo.Base.sRailSound != "" && CrowdSounds.TryBegin(skillInfo.Base.sRailSound))
-            AudioManager.PlayClip3D(skillInfo.Base.sRailSound + ".asset", position, 1);
+        if (skill.sIssueEffect != "")
+            ShowEffect(skill.sIssueEffect, position, IssueEffectSeconds);
+        PlaySound(skill.sIssueSound, position);
+    }
+
+    private static void PlaySound(string sound, Vector3 position)
+    {
+        if (sound != "" && CrowdSounds.TryBegin(sound))
+            AudioManager.PlayClip3D(sound + ".asset", position, 1);
     }
 
     private static SceneObject Take(Template template, Vector3 position)

@@ -28,9 +28,11 @@ public sealed partial class SkillController
                 RequestSummonSkill(casterData, skillInfo, bornPos);
                 break;
             case SkillBaseType.SummonUnit:
+                ShowSpell(skillInfo.Base, bornPos);
                 RequestSummonUnitSkill(casterData, skillInfo, bornPos, Vector3.Zero);
                 break;
             case SkillBaseType.Rule:
+                ShowSpell(skillInfo.Base, bornPos);
                 RequestRuleSkill(casterData, skillInfo, bornPos, killerData);
                 break;
             default:

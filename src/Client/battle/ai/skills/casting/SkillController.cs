@@ -282,7 +282,7 @@ public sealed partial class SkillController : Component
         var skill = skillInfo.Base;
         if (skill.sIssueEffect == "" || ShowEffect(skill.sIssueEffect, AnchorPoint(), IssueEffectSeconds, Transform) == null)
             yield break;
-        if (skill.sIssueSound != "")
+        if (skill.sIssueSound != "" && CrowdSounds.TryBegin(skill.sIssueSound))
             AudioManager.PlayClip3D(skill.sIssueSound + ".asset", Transform, 1);
 
         Vector3 AnchorPoint()
