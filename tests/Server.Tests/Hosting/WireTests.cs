@@ -103,8 +103,10 @@ public sealed class WireTests : ServerTest
     [InlineData("/videos", 5_000_000, HttpStatusCode.RequestEntityTooLarge)]
     public async Task A_post_is_no_longer_than_what_belongs_there(string path, int length, HttpStatusCode answer)
     {
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        http.DefaultRequestHeaders.ExpectContinue = true; // Or the answer could come while the body is still being sent.
+        // Or the answer could come while the body is still being sent.
+        using var http = new HttpClient(
+            new SocketsHttpHandler { UseProxy = false, Expect100ContinueTimeout = Timeout.InfiniteTimeSpan });
+        http.DefaultRequestHeaders.ExpectContinue = true;
 
         using var response = await http.PostAsync($"http://{Server.Address}{path}", new StringContent(new string('x', length)));
 
