@@ -9,9 +9,15 @@ public static class DueTimes
 {
     private static readonly TimeSpan Furthest = TimeSpan.FromDays(2);
 
+    /// <summary>
+    /// The game was made later. A clock that shows an earlier date is behind, as after its battery has run flat, and what the right
+    /// one has set waits for that to come back.
+    /// </summary>
+    private static readonly DateTimeOffset Earliest = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     /// <param name="set">When it was set to come.</param>
     public static DateTimeOffset Due(this TimeProvider time, DateTimeOffset set) =>
-        time.GetUtcNow() is var now && set - now > Furthest ? now : set;
+        time.GetUtcNow() is var now && now > Earliest && set - now > Furthest ? now : set;
 
     /// <param name="set">In Unix seconds.</param>
     public static long DueSecond(this TimeProvider time, long set) =>

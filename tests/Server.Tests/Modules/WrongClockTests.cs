@@ -39,6 +39,14 @@ public sealed class WrongClockTests : ShopperTest
     }
 
     [Fact]
+    public void Nothing_comes_early_while_a_flat_battery_has_set_the_clock_back_by_decades()
+    {
+        Prepare();
+        MoveClock(new DateTimeOffset(2009, 1, 1, 0, 5, 0, TimeSpan.Zero) - Time.Now);
+        Assert.Equal(new Visit(), TakeAll());
+    }
+
+    [Fact]
     public void Tribute_that_is_left_lying_gathers_from_the_day_on_which_the_clock_was_put_right()
     {
         MoveClock(TimeSpan.FromDays(40));

@@ -58,7 +58,7 @@ public sealed class Tribute(
         return [.. Enumerable.Range(Today + 1 - count, count)];
     }
 
-    /// <summary>The first day that is not collected. One that is due in place of another is noted: from it on, days gather.</summary>
+    /// <summary>The first day that waits. One that is due in place of a later one is noted, and from it on the days gather.</summary>
     private int NextDay(PlayerRecord player)
     {
         int set = db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
