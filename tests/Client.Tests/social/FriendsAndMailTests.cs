@@ -82,6 +82,17 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void Ones_own_challenge_has_no_buttons_even_when_its_time_is_up()
+    {
+        MsgBoxDataManager.GetInstance().AddData(
+            new("Sent", "7", RpcClient.inst.MainServerTime + 2, PKMsgData.Duel, IsLocal: true));
+        Click("Bar/Messages");
+        Read(LangDicGameTipMsg.outOfTime.value);
+        Pilot.Wait(0.5);
+        Assert.False(Pilot.Sees("MsgBoxItem/Accept"));
+    }
+
+    [Fact]
     public void A_refused_challenge_says_so_in_the_box_and_goes_when_that_closes()
     {
         Company.Say(BoId, "Hail");

@@ -34,6 +34,16 @@ public sealed class StageTests : ServerTest
         Assert.Contains("not open", _ann.Refused(Begin, Request("999")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_fought_a_battle_is_spared_the_reply_to_its_offer(bool isWon)
+    {
+        Assert.StartsWith("\"All of them,\"", Briefing(Wolves));
+        Fight(Wolves, 100, isWon: isWon);
+        Assert.StartsWith("The pack has made its den", Briefing(Wolves));
+    }
+
     [Fact]
     public void The_exhibitions_hint_stays_in_the_exhibition()
     {
@@ -143,9 +153,6 @@ public sealed class StageTests : ServerTest
         Time.Now += TimeSpan.FromDays(1);
         Assert.NotEqual(robbed, Assert.Single(Held()));
 
-        string Briefing(string battleId) =>
-            _ann.Call(Info + "on_getStageInfo", new() { ["stageBattleId"] = battleId }).Text("battleDesc");
-
         List<string> Held() => Server.Run(() => Server.Get<Robbers>().At(_annsId));
 
         int Tribute() => _ann.Call("main.logic_pve_mainscene.on_showStarGlodsIcome").Int("tomorrowGolds");
@@ -226,6 +233,9 @@ public sealed class StageTests : ServerTest
 
     private static MessageMap Request(string battleId) =>
         new() { ["mode"] = (int)BattleMode.Stage, ["stagebattleId"] = battleId };
+
+    private string Briefing(string battleId) =>
+        _ann.Call(Info + "on_getStageInfo", new() { ["stageBattleId"] = battleId }).Text("battleDesc");
 
     private (TestClient Client, string Pid) Player(string name) =>
         (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, name, name, faceId: 1).Id));

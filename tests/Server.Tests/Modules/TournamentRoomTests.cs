@@ -72,6 +72,26 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_sits_in_a_room_cannot_be_called_to_a_duel_or_the_hall()
+    {
+        AdvanceTo(SeasonStage.Fight_N1);
+        var (room, ann) = (RoomOf(_ann), PidOf(_ann));
+        _cy.Call(HallRoomModule.Name + ".on_createLegendHallRoom", new() { ["battleId"] = "40001" });
+
+        In(_ann, room, "on_enterRoom");
+        Assert.Equal("ERROR_PLAYER_FIGHTING", Challenge().AsText());
+        Assert.Equal("-3", Invite().Text("stage"));
+
+        In(_ann, room, "on_exitRoomChannel");
+        Assert.True(Challenge().Has("pkId"));
+        Assert.Equal("", Invite().Text("stage"));
+
+        Node Challenge() => _cy.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = ann });
+
+        Node Invite() => _cy.Call(HallRoomModule.Name + ".on_Invite2V1Mate", new() { ["friendId"] = ann });
+    }
+
+    [Fact]
     public void A_match_against_a_robot_waits_through_days_and_a_restart_in_mid_battle()
     {
         AdvanceTo(SeasonStage.Fight_N1);

@@ -103,11 +103,12 @@ public partial class TeamEditCtrl
     }
 
     /// <param name="close">What a save would have been followed by; null if the editor was to stay open.</param>
-    protected void TellOfFailedSave(ZrCallBackVoid? close)
+    /// <param name="reason">A sentence of the server's, in place of the advice to try again.</param>
+    protected void TellOfFailedSave(ZrCallBackVoid? close, string? reason = null)
     {
         if (close == null || !_changes.HasSaveFailed)
         {
-            AlertManager.ShowMini(LangDicCommon.saveWrong.value);
+            AlertManager.ShowMini(reason ?? LangDicCommon.saveWrong.value);
             _changes.NoteFailedSave();
             return;
         }

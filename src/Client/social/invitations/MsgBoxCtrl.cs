@@ -84,7 +84,8 @@ public sealed class MsgBoxItemCtrl : Component
         }
         StateTip.SetText(LangDicGameTipMsg.outOfTime);
         BtnConfirm.Interactable = BtnCancel.SceneObject.Active = false;
-        ZrResourcesHelper.LoadSpriteToImage(BtnConfirm.SceneObject.Get<Image>()!, "UI", "CommonBtn_U");
+        if (!Data.IsLocal)
+            ZrResourcesHelper.LoadSpriteToImage(BtnConfirm.SceneObject.Get<Image>()!, "UI", "CommonBtn_U");
     }
 
     private void BtnClickConfirm() => InvitationAnswers.Accept(Data, isFromTip: false, Leave);

@@ -3,8 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>The ways into a room: by opening one, from the list or the chat, by chance, and by invitation.</summary>
 [Module(HallRoomModule.Name)]
 public sealed class HallDoorModule(
-    Players players, Legends legends, HallRooms rooms, HallRoomRecords records, Peoples peoples, Presence presence, Ties ties,
-    Acquaintances acquaintances, Refusals refusals, TimeProvider time, Dice dice)
+    Players players, Legends legends, HallRooms rooms, HallRoomRecords records, Peoples peoples, Presence presence, Bouts bouts,
+    Ties ties, Acquaintances acquaintances, Refusals refusals, TimeProvider time, Dice dice)
 {
     private const string NoRoom = "No Room", Fighting = "-3";
     private const int MostSuggested = 8;
@@ -88,7 +88,7 @@ public sealed class HallDoorModule(
         var room = RoomWithFreeSeat(call);
         if (other == me.Id || !presence.IsOnline(other) || ties.Barrier(me.Id, other) != null)
             return new() { ["state"] = false };
-        if (presence.IsFighting(other))
+        if (presence.IsFighting(other) || bouts.IsSeated(other))
             return new() { ["state"] = true, ["stage"] = Fighting };
 
         // Asking again before the time is up does not ring again.

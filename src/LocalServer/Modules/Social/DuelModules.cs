@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>Challenges to one player, from the box behind a head or from the friend list.</summary>
 [Module("main.logic_player_pk")]
 public sealed class DuelInvitationModule(
-    Players players, Robots robots, Duels duels, Presence presence, Ties ties, Refusals refusals, Timers timers, Dice dice)
+    Players players, Robots robots, Duels duels, Presence presence, Bouts bouts, Ties ties, Refusals refusals, Timers timers,
+    Dice dice)
 {
     private const string Push = "BROADCAST_PLAYER_PK";
 
@@ -15,7 +16,7 @@ public sealed class DuelInvitationModule(
             throw refusals.Refuse(call, "cannotChallenge");
         if (!presence.IsOnline(other))
             return "ERROR_PLAYER_OFFLINE";
-        if (presence.IsFighting(other))
+        if (presence.IsFighting(other) || bouts.IsSeated(other))
             return "ERROR_PLAYER_FIGHTING";
         if (duels.IsWaiting(me.Id, other))
             return "ERROR_NOT_TIME";

@@ -10,16 +10,16 @@ public sealed class StageBriefingModule(
     public MessageMap Describe(Call call)
     {
         var encounter = encounters.Find(call.Data.Text("stageBattleId")) ?? throw refusals.Refuse(call, "battleClosed");
-        var (id, language) = (encounter.Id, call.Language);
+        var (pid, id, language) = (players.Of(call).Id, encounter.Id, call.Language);
         return new()
         {
             ["battleName"] = encounter.Name[language],
             ["battleDesc"] =
-                (robbers.Holds(players.Of(call).Id, id) ? robbers.Notice(language) : encounter.Description[language]) + "\n"
+                (robbers.Holds(pid, id) ? robbers.Notice(language) : Introduce(encounter, pid, language)) + "\n"
                 + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
 
             // Advice for those who have been beaten. At the first try it would come between a talk and its battle.
-            ["battleAlert"] = encounter.Warning is { } warning && progress.HasLost(players.Of(call).Id, id)
+            ["battleAlert"] = encounter.Warning is { } warning && progress.HasLost(pid, id)
                 ? $"{warning.RankLevel}#{warning.Text[language]}"
                 : "",
             ["chapterInfo"] = campaign.MissionOfBattle(id) is not { } mission ? null : new MessageMap
@@ -31,6 +31,13 @@ public sealed class StageBriefingModule(
             },
             ["stageBattlePassInfos"] = replays.List(call),
         };
+    }
+
+    /// <summary>The first line replies to the mission's offer, which is not heard again once the battle was fought.</summary>
+    private string Introduce(Encounter encounter, string pid, Language language)
+    {
+        string words = encounter.Description[language];
+        return progress.HasFought(pid, encounter.Id) ? words[(words.IndexOf('\n') + 1)..] : words;
     }
 }
 

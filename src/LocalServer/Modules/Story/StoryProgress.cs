@@ -86,6 +86,10 @@ public sealed class StoryProgress
     public bool HasLost(string pid, string stageBattleId) =>
         _db.Query($"SELECT * FROM story_defeats WHERE pid = {pid} AND battle = {stageBattleId}", row => row.Text("battle")).Any();
 
+    /// <summary>Whether the player has ever won or lost that battle.</summary>
+    public bool HasFought(string pid, string stageBattleId) => HasLost(pid, stageBattleId)
+        || _campaign.MissionOfBattle(stageBattleId) is { } mission && Of(pid).StateOf(mission) > MissionState.InProgress;
+
     /// <summary>The story begins again. Chapters stay open, and what was paid is not paid again.</summary>
     public void Wipe(string pid) => _db.Execute($"DELETE FROM story_missions WHERE pid = {pid}");
 

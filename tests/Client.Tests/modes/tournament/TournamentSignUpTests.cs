@@ -66,7 +66,7 @@ public sealed class TournamentSignUpTests : LobbyTest
         Clicks("List/Decks/Content/KGRecommendItem", "Detail/Use", Done, "AlertBox/Box/Ok");
         Assert.Equal(("30", "0,1,2", false),
             Received(Register).Select(sent => (sent.Text("totalCount"), sent.Text("baseRace"), sent.Has("corpsType"))).Single());
-        AssertShown(LangDicCommon.saveWrong.value);
+        AssertShown("Golden: 7 cards, neutral ones included. A deck needs 30.");
 
         Clicks("Exit/Later");
         AssertShown(LangDicKnockoutGame.signupLaterTip.Format(30));

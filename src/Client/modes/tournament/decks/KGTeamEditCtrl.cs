@@ -208,7 +208,8 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
                 Leave(_corpsModel);
             else
                 Leave(ValueText.Of(reply) == "1" ? (int)PlyerSignUpStatus.CreatedCorps : null);
-        }, _ => TellOfFailedSave(_isCreateKGCorps ? null : () => Leave(_corpsModel)));
+        }, error => TellOfFailedSave(
+            _isCreateKGCorps ? null : () => Leave(_corpsModel), RpcClient.IsLineFailure(error) ? null : error));
     }
 
     private void Leave(object? result)

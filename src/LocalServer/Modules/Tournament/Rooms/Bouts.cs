@@ -49,6 +49,9 @@ public sealed partial class Bouts
     /// <summary>Null for a room that is over, or that nobody has come to.</summary>
     public Bout? Find(int pairingId) => _bouts.GetValueOrDefault(pairingId);
 
+    /// <summary>Whether that person sits in a room, whose screen has no bar to tell of invitations.</summary>
+    public bool IsSeated(string pid) => _bouts.Values.Any(bout => bout.PeopleIn.Any(seat => seat.Pid == pid));
+
     /// <param name="pairing">An undecided one.</param>
     public Bout Of(Pairing pairing) => Find(pairing.Id) ?? (_bouts[pairing.Id] = new Bout(
         pairing.Id, [.. pairing.Pids.Select(pid => new BoutSeat(pid, _players.Find(pid)?.Uid))], _sessions, _audiences));
