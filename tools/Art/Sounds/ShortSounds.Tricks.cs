@@ -106,7 +106,7 @@ public static partial class ShortSounds
         Skill("Devour", -18, 1.3, (tape, dice) =>
             Bubbles(tape.Lay(Growl(0.4, 90, 60, dice)).Lay(Glide(0.2, 420, 110), 0.4), 0.7, 0.4, 5, 160, dice)),
         Skill("Tally", -25, 0.25, (tape, dice) => tape.Lay(Knock(1250, 0.05, dice))),
-        Skill("Eye", -25, 1.1, (tape, _) => tape.Lay(Swell(0.9, 110, 156))),
+        Skill("Eye", -25, 1.1, (tape, _) => tape.Lay(Swell(0.9, 220, 312))),
         Skill("WideAwake", -18, 1.8, (tape, dice) =>
             Chord(tape.Lay(Moan(1, 440, 880), 0, 0.4), Violas, 0, 1, [45, 51, 57], dice).InHall(1.3, 0.5f)),
         Skill("BlackHole", -20, 1.4, (tape, dice) =>
