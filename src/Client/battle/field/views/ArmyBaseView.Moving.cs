@@ -122,6 +122,7 @@ public partial class ArmyBaseView
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
         _navMeshCut.Enabled = _model.IsStructure;
+        _navMeshCut.GivesWay = !_model.IsStructure;
     }
 
     private void FinishEffectMove(string removeParams)
