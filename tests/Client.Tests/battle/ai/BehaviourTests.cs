@@ -329,6 +329,20 @@ public sealed class BehaviourTests : DrillTest
         RunUntil(() => enemy.Hp < 1000, 1);
     }
 
+    [Fact]
+    public void An_ambusher_sets_upon_all_in_reach_and_spares_those_who_have_run_away()
+    {
+        var (lurker, stayer, runner) = (Dummy(Us, 0, 0), Dummy(Them, 0, -10), Dummy(Them, 10, 0));
+        Set(lurker, AttributeType.IsInvisible, 1);
+        Wake(lurker, AiType.ExAIAmbush);
+        RunUntil(() => stayer.Hp == 900 && runner.Hp == 900, 2);
+
+        runner.Position = new Vector3(60, 0, 0);
+        RunUntil(() => stayer.Hp == 700, 3);
+
+        Assert.Equal(900, runner.Hp);
+    }
+
     [Theory]
     [InlineData(24, true)]
     [InlineData(27, false)]
