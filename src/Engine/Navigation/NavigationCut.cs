@@ -11,9 +11,14 @@ public sealed class NavigationCut : Component
     /// <summary>Extent in x and z. When set, the cut is this rectangle instead of the circle.</summary>
     public Vector2 Size;
 
-    internal Obstacle Obstacle => Size == Vector2.Zero
-        ? new Obstacle(Transform.Position.XZ, new Vector2(Radius), IsRound: true)
-        : new Obstacle(Transform.Position.XZ, Size / 2, IsRound: false);
+    /// <summary>Whoever is wedged in may walk through it, as through a figure, and not as through a building or a rock.</summary>
+    public bool GivesWay;
+
+    internal Obstacle Obstacle =>
+        new(Transform.Position.XZ, Size == Vector2.Zero ? new Vector2(Radius) : Size / 2, IsRound: Size == Vector2.Zero)
+        {
+            GivesWay = GivesWay,
+        };
 
     protected override void OnEnabled() => Navigation.Current.Cuts.Add(this);
 

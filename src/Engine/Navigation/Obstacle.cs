@@ -16,6 +16,8 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
 
     private static readonly Vector2[] Square = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)];
 
+    public bool GivesWay { get; init; }
+
     public int CornerCount => IsRound ? RoundCorners : Square.Length;
 
     /// <summary>No corner is further from the centre.</summary>
@@ -23,12 +25,21 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
 
     private float Radius => HalfSize.X;
 
+    /// <summary>How much of its size is only the room that a walker keeps from it.</summary>
+    private float Margin { get; init; }
+
     /// <summary>A corner of the polygon around the obstacle: where a tight path bends.</summary>
     public Vector2 Corner(int index) => Center + (IsRound ? Octagon : Square)[index] * (HalfSize + new Vector2(Skin));
 
     public bool Contains(Vector2 point) => Depth(point) > Skin;
 
-    public Obstacle Widened(float margin) => this with { HalfSize = HalfSize + new Vector2(margin) };
+    /// <summary>
+    /// Whether one who is wedged in at that point may walk through it: through what does not give way, only from within its very
+    /// body.
+    /// </summary>
+    public bool LetsOut(Vector2 point) => GivesWay || Depth(point) > Margin + Skin;
+
+    public Obstacle Widened(float margin) => this with { HalfSize = HalfSize + new Vector2(margin), Margin = margin };
 
     /// <summary>Shrunk until the point lies on its rim: whoever stands inside may leave, but go no deeper.</summary>
     public Obstacle Sparing(Vector2 point) => this with { HalfSize = HalfSize - new Vector2(Math.Max(0, Depth(point))) };

@@ -37,21 +37,22 @@ internal sealed class Obstacles
     }
 
     /// <summary>Shrinks those in which the point lies: whoever stands inside may leave, but go no deeper.</summary>
-    /// <returns>Whether there are any.</returns>
+    /// <returns>Whether any of them can be left out.</returns>
     public bool Spare(Vector2 point)
     {
         foreach (int index in Around(point, Vector2.Zero))
         {
             if (!_all[index].Contains(point))
                 continue;
+            if (_all[index].LetsOut(point))
+                _spared.Add(index);
             _all[index] = _all[index].Sparing(point);
             Measure(index);
-            _spared.Add(index);
         }
         return _spared.Count > 0;
     }
 
-    /// <summary>From now on nothing meets the ones that were shrunk.</summary>
+    /// <summary>From now on nothing meets those of the shrunk ones that let the walker out.</summary>
     public void LeaveOutSpared()
     {
         foreach (int index in _spared)

@@ -80,6 +80,31 @@ public class PathSearchTests : WorldTest
         Assert.Equal(North, Find(South, North)[^1]);
     }
 
+    /// <summary>There it stands in the room that it keeps from the building, but not in the building.</summary>
+    [Fact]
+    public void Whoever_sets_out_beside_a_building_goes_round_it_though_the_end_is_out_of_reach()
+    {
+        _seeker.Clearance = 4;
+        var building = Cut(South + new Vector3(0, 0, 12), 9);
+        foreach (var place in Ring(Vector3.Zero, 20, 12))
+            Cut(place, 7);
+
+        var path = Find(South, Vector3.Zero);
+
+        AssertClear(path, [building]);
+        Assert.InRange(path[^1].Length(), 20, 33);
+    }
+
+    [Fact]
+    public void Whoever_is_wedged_in_by_figures_gets_out_between_them()
+    {
+        _seeker.Clearance = 4;
+        foreach (var place in Ring(Vector3.Zero, 8, 6))
+            Cut(place, 5).GivesWay = true;
+
+        Assert.Equal(North, Find(Vector3.Zero, North)[^1]);
+    }
+
     [Fact]
     public void A_wall_is_passed_at_its_gap_and_never_outside_the_field()
     {
@@ -94,8 +119,7 @@ public class PathSearchTests : WorldTest
     [Fact]
     public void An_enclosed_end_is_approached_as_far_as_one_can()
     {
-        var angles = Enumerable.Range(0, 12).Select(i => i * MathF.Tau / 12);
-        NavigationCut[] ring = [.. angles.Select(angle => Cut(20 * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)), 7))];
+        NavigationCut[] ring = [.. Ring(Vector3.Zero, 20, 12).Select(place => Cut(place, 7))];
 
         var path = Find(South, Vector3.Zero);
 
@@ -130,6 +154,10 @@ public class PathSearchTests : WorldTest
         Assert.Null(result!.Error);
         return result.Corners;
     }
+
+    private static IEnumerable<Vector3> Ring(Vector3 center, float radius, int places) =>
+        Enumerable.Range(0, places).Select(i => i * MathF.Tau / places)
+            .Select(angle => center + radius * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)));
 
     private static NavigationCut Cut(Vector3 position, float radius)
     {

@@ -234,6 +234,45 @@ public sealed class BehaviourTests : DrillTest
         Assert.Equal(ActionState.Idle, guard.GetAction());
     }
 
+    /// <summary>One sees its enemy from the end of its leash, the other is shot at by one whom it cannot strike.</summary>
+    [Theory]
+    [InlineData(AiType.ExAIDefendAtBornPosition, 25, ArmyServices.Footman)]
+    [InlineData(AiType.ExAITactful, 60, ArmyServices.Airman)]
+    public void Whoever_turns_back_does_not_spin_on_the_spot(AiType mind, float sight, ArmyServices archers)
+    {
+        var archer = Dummy(Them, 0, 0, card => (card.AttackRange, card.Attack) = (20, 1));
+        var unit = Dummy(Us, 0, 50, card => card.SightRange = sight);
+        archer.armyServices = archers;
+        Set(unit, AttributeType.Hp, 600);
+        unit.Position = new Vector3(0, 0, 30);
+        Wake(archer, AiType.ExAIDefendWithStand);
+        Wake(unit, mind);
+
+        float turned = 0;
+        var heading = unit.Transform.Rotation;
+        for (double end = Clock.Time + 4; Clock.Time < end; heading = unit.Transform.Rotation)
+        {
+            World.RunFrames();
+            turned += heading.AngleTo(unit.Transform.Rotation);
+        }
+        Assert.InRange(turned, 360, 1600);
+    }
+
+    [Theory]
+    [InlineData(AiType.ExAIDefendAtBornPosition)]
+    [InlineData(AiType.ExAIBoss)]
+    public void A_guard_who_only_goes_home_answers_an_enemy_at_once(AiType mind)
+    {
+        var (guard, intruder, next) = (Dummy(Us, 0, 90), Dummy(Them, 0, 50), Dummy(Them, 60, -60));
+        Wake(guard, mind);
+        RunUntil(() => guard.Position.Z < 75);
+        Hurt(intruder, 5000);
+        RunUntil(() => guard.baseAI!.state == AIMachineState.Retreat, 0.2);
+
+        next.Position = new Vector3(30, 0, 60);
+        RunUntil(() => guard.baseAI!.MoveTarget == next, 0.1);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -327,6 +366,20 @@ public sealed class BehaviourTests : DrillTest
 
         enemy.Position = new Vector3(0, 0, -10);
         RunUntil(() => enemy.Hp < 1000, 1);
+    }
+
+    [Fact]
+    public void An_ambusher_sets_upon_all_in_reach_and_spares_those_who_have_run_away()
+    {
+        var (lurker, stayer, runner) = (Dummy(Us, 0, 0), Dummy(Them, 0, -10), Dummy(Them, 10, 0));
+        Set(lurker, AttributeType.IsInvisible, 1);
+        Wake(lurker, AiType.ExAIAmbush);
+        RunUntil(() => stayer.Hp == 900 && runner.Hp == 900, 2);
+
+        runner.Position = new Vector3(60, 0, 0);
+        RunUntil(() => stayer.Hp == 700, 3);
+
+        Assert.Equal(900, runner.Hp);
     }
 
     [Theory]

@@ -368,6 +368,21 @@ public sealed class FieldSkillTests : SkillTest
         Assert.Equal((Damage, 0), (Lost(Enemy), Hero.Position.Y));
     }
 
+    /// <summary>Where another client leads, a death that the leap brings is heard of before the leap is seen.</summary>
+    [Fact]
+    public void A_leaper_appears_beside_its_victim_though_that_has_fallen_already()
+    {
+        Scene();
+        var issue = Hero.ConvertToCasterData();
+        issue.SetCustomData(CasterExtParamType.ForSenderTeam, ValueText.Of((int)BattlePlayerManager.inst.SelfTeam));
+        DunJiaTianShu.DrawLeap(issue, [Enemy]);
+        Kill(Enemy, Hero);
+
+        SkillController.RequestSummonSkill(issue, FieldSkill(Kind.DunJiaTianShu), Hero.Position);
+
+        Assert.InRange(Vector3.Distance(Hero.Position, Enemy.Position), 0, Hero.BodyRange * 1.5f);
+    }
+
     [Fact]
     public void A_seed_brings_a_unit_on_the_cell_where_it_lands()
     {

@@ -41,6 +41,20 @@ public sealed class UnitMotionTests : UnitViewTest
     }
 
     [Fact]
+    public void Who_follows_another_client_sees_a_late_move_walked_and_not_leapt()
+    {
+        var unit = Dummy(Us);
+        GiveAuthorityTo(Them);
+        World.RunFrames();
+        Walk(unit, 10, Now - 600, Now + 10);
+
+        World.RunSeconds(0.12);
+        Assert.Equal(5, unit.Position.X, 1f);
+        World.RunSeconds(0.16);
+        Assert.Equal((10, false), (unit.Position.X, unit.view.IsInNormalMove));
+    }
+
+    [Fact]
     public void A_held_unit_stands_in_the_way_and_then_keeps_its_time_table()
     {
         var unit = Dummy(Us);

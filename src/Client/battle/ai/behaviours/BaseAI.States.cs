@@ -4,6 +4,10 @@ namespace BattleLogic;
 public abstract partial class BaseAI
 {
     private const float SearchPeriodInMoving = 1;
+
+    /// <summary>Whoever turns back goes on for so long, or it would spin on the edge of a threat or of its leash.</summary>
+    private const float LeastSecondsOfRetreat = 1;
+
     private const int RetreatRow = 10;
     private const int RetreatColumns = 20;
     private const int MostVainAdvances = 3, MostVainOrders = 5;
@@ -19,6 +23,7 @@ public abstract partial class BaseAI
     private Vector3 _pressedAt;
     private ArmyBaseModel? _surrounded;
     private float _surroundedUntil;
+    private float _retreatsUntil;
 
     protected virtual void AISearchTarget()
     {
@@ -36,7 +41,7 @@ public abstract partial class BaseAI
     protected virtual void AIStartAssult()
     {
         if (JudgeNeedRetreat())
-            GotoStateRetreat();
+            TurnBack();
         else if (SearchMoveTarget() is { } target)
             GotoStateMoving(target);
         else if (NeedsMoveOrder())
@@ -104,10 +109,11 @@ public abstract partial class BaseAI
         if (hasNowhereToGo)
             GiveUpRetreating();
 
-        if (JudgeNeedRetreat())
-            TurnBack();
-        else if (!IsTargetValide(_moveTarget))
+        // Whose target has fallen does not turn back from it. He only goes home, and sees the next at once.
+        if (!IsTargetValide(_moveTarget))
             GotoStateSearchTarget(needSyncIdle: true);
+        else if (JudgeNeedRetreat())
+            TurnBack();
         else if (IsTargetInAttackRange(_moveTarget))
             OnTargetReached(_moveTarget);
         else if (NeedsMoveOrder())
@@ -129,6 +135,7 @@ public abstract partial class BaseAI
         _turnedBackAt = _model.Position;
         if (_vainAdvances == MostVainAdvances)
             GiveUpRetreating();
+        _retreatsUntil = Clock.SceneTime + LeastSecondsOfRetreat;
         GotoStateRetreat();
     }
 
@@ -162,7 +169,7 @@ public abstract partial class BaseAI
     private void AIRetreat()
     {
         bool isUnderWay = !_isFirstInState;
-        if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
+        if (IsReachedRetreatDest() || !(Clock.SceneTime < _retreatsUntil || JudgeNeedRetreat() || HasNothingToDoButGoHome()))
         {
             GotoStateSearchTarget(needSyncIdle: true);
         }

@@ -101,4 +101,14 @@ public sealed class ExAIAmbush : ExAIOfArmy
         else
             base.AISearchTarget();
     }
+
+    /// <summary>
+    /// It has set upon all in reach at once, and some may have run away since. With nobody left in reach it strikes all the same,
+    /// or the blow would be lost.
+    /// </summary>
+    protected override void BeginAttack(List<ArmyBaseModel> targets)
+    {
+        using var near = GetTargetsInAttackRange(targets);
+        base.BeginAttack(near.Items.Count > 0 ? near.Items : targets);
+    }
 }

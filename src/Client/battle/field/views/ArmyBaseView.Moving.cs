@@ -6,6 +6,12 @@ public partial class ArmyBaseView
 {
     private const float AmendSeconds = 0.5f;
 
+    /// <summary>
+    /// On a client that follows, an order may come when its time is nearly over. What is left of the way is walked in this time at
+    /// least, and not leapt.
+    /// </summary>
+    private const int LeastMilliseconds = 250;
+
     /// <summary>The share of its own radius that a walker keeps between its centre and what it walks round.</summary>
     private const float ElbowRoom = 0.7f;
 
@@ -60,7 +66,10 @@ public partial class ArmyBaseView
         _amend = null;
         FinishEffectMove("");
         int stoodStill = BattleClock.inst.StoodStill;
-        _walk = new Stretch(beginPos, destPos, beginTime - stoodStill, destTime - stoodStill);
+        long end = destTime - stoodStill;
+        if (!BattlePlayerManager.inst.IsMainPlayer && !IsCatchingUp)
+            end = Math.Max(end, BattleClock.inst.MarchTime + LeastMilliseconds);
+        _walk = new Stretch(beginPos, destPos, beginTime - stoodStill, end);
         NextMoveDestPos = destPos;
         if (IsCatchingUp)
             _model.Position = _walk.PlaceAt(BattleClock.inst.MarchTime);
@@ -122,6 +131,7 @@ public partial class ArmyBaseView
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
         _navMeshCut.Enabled = _model.IsStructure;
+        _navMeshCut.GivesWay = !_model.IsStructure;
     }
 
     private void FinishEffectMove(string removeParams)

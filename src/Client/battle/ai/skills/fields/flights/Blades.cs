@@ -73,7 +73,9 @@ public sealed class DunJiaTianShu : FlyingSkill
     private void TeleportAndIssueDamage(ArmyBaseModel caster, NetCasterData issue, string drawn)
     {
         var leap = new ParameterFields(drawn, '#');
-        if (ArmyManager.inst.GetArmyWithBid(leap.Whole(0), true) is not { } victim)
+
+        // The blow may have killed: then the others hear of the death before they see the leap.
+        if (ArmyManager.inst.GetArmyWithBid(leap.Whole(0), onlyAlive: false) is not { } victim)
             return;
 
         Position = victim.Position;
