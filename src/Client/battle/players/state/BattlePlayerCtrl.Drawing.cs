@@ -73,7 +73,7 @@ public sealed partial class BattlePlayerCtrl
         var card = GetCardsForStackCardsASNext(pile, getType, type, cardId, subType).FirstOrDefault();
         if (card != null)
         {
-            Flow.Draw(card);
+            Flow.Draw(card, getType == TypeForGet.RandomForRule ? DrawIsLateBy : 0);
         }
         else
         {

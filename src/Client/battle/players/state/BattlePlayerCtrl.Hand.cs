@@ -220,6 +220,7 @@ public sealed partial class BattlePlayerCtrl
 
     internal void RefreshHand(bool clearAll = false)
     {
+        _handChangedAt = Now;
         View?.RefreshHandCardsAndNextCard(this, null, clearAll, false);
         ShowCardsCount();
     }

@@ -51,6 +51,7 @@ public sealed partial class BattlePlayerCtrl
         CurrentMaxCostNum = note.maxEnergy;
         _recoverCostTime = Now - note.secondsSinceRefill - secondsAgo;
         _refreshNextCardTime = Now - note.secondsSinceDraw - secondsAgo;
+        _tickedAt = Now - secondsAgo;
         BattleCostCtrl.Restore(note.energy);
         if (Rules.CostRecoverRule == "0")
             BattleCostCtrl.AddCost(CostRecoverPerSecond * secondsAgo);
