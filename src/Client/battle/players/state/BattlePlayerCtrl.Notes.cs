@@ -75,8 +75,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>
     /// The hand as it may be before the next note. For what has burnt here last, its player may have made room just in time.
     /// </summary>
-    private IEnumerable<CardBaseModel> HeldSoon() => HandCards.Concat(Flow.Returning)
-        .Concat(StackCards.Where(card => card.IsWaitToHandCards))
+    private IEnumerable<CardBaseModel> HeldSoon() => HeldOrComing
         .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1))
         .Concat(WasteCards.TakeLast(1));
 

@@ -213,7 +213,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         if (IsNextCardReady && !IsLimitGetNextCard
-            && (Rules.GetCardRule == "1" || (HandCards.Count < MaxHandCardsCount && StackCards.Count > 0)))
+            && (Rules.GetCardRule == "1" || (HeldOrComing.Count() < MaxHandCardsCount && StackCards.Count > 0)))
         {
             GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
             TakeExtraCardsIfDue();
