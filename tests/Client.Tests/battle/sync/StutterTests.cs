@@ -10,6 +10,22 @@ public sealed class StutterTests
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];
 
     [Fact]
+    public void The_newest_card_can_be_played_beside_a_leader_who_stutters()
+    {
+        using var table = new Table();
+        var (ann, bo) = FightByHand(table);
+        PlayNewest(table, bo, 3);
+        for (int i = 0; i < 6; i++)
+            Stutter(table, ann, 2.6);
+        int newest = NewestUnit();
+        PlayNewest(table, bo, 1);
+        table.Run(3);
+        Assert.True(NewestUnit() > newest);
+
+        int NewestUnit() => bo.Look().Units.Max(unit => unit.Bid);
+    }
+
+    [Fact]
     public void Whoever_has_a_slow_machine_gets_as_many_cards()
     {
         using var table = new Table();

@@ -132,7 +132,7 @@ public sealed partial class BattlePlayerCtrl
         HandCards.Union(Flow.Returning).Union(StackCards.Where(card => card.IsWaitToHandCards));
 
     /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
-    private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
+    private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.ContainsKey(card.PrId));
 
     /// <summary>None while there are cards left, and for a player who does not concern the viewer.</summary>
     internal string? EmptyPileNews =>

@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerCtrl
     {
         hand = PrIds(HandCards.Union(Flow.Returning)), pile = PrIds(StackCards.Except(Flow.Returning)),
         arriving = [.. Flow.Arriving.Select(card => card.PrId)],
-        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)], sent = [.. _sent],
+        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)], sent = [.. _sent.Keys],
         energy = EnergyWithComing, maxEnergy = CurrentMaxCostNum, costCycle = Cost_recovery_cycle, drawCycle = DrawCardCD,
         secondsSinceRefill = SecondsSince(_recoverCostTime), secondsSinceDraw = SecondsSince(_refreshNextCardTime),
         prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
@@ -45,7 +45,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         _sent.Clear();
-        _sent.UnionWith(note.sent ?? []);
+        note.sent?.ForEach(prId => _sent[prId] = default);
         Cost_recovery_cycle = note.costCycle;
         DrawCardCD = note.drawCycle;
         CurrentMaxCostNum = note.maxEnergy;

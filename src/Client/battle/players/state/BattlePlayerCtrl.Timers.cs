@@ -124,6 +124,13 @@ public sealed partial class BattlePlayerCtrl
         return false;
     }
 
+    /// <summary>For the note of the battle, which comes before the next tick.</summary>
+    internal void AddOverdueCost()
+    {
+        if (Now - _tickedAt >= LongestTick)
+            RecoverCostInvoke();
+    }
+
     private void RecoverCostInvoke()
     {
         if (!KeepsTicking(nameof(RecoverCostInvoke)))
