@@ -18,6 +18,9 @@ public static class Clock
     /// <summary>Scaled seconds since the last frame, at most 0.33. Inside a fixed step it is the step's length.</summary>
     public static float Delta => IsInStep ? Step : _frameDelta;
 
+    /// <summary>Scaled seconds since the last frame that <see cref="Delta"/> leaves out.</summary>
+    public static float CutOff { get; private set; }
+
     /// <summary>Seconds since the last frame, neither scaled nor cut.</summary>
     public static float UnscaledDelta { get; private set; }
 
@@ -64,7 +67,7 @@ public static class Clock
     {
         // A whole second, so that milliseconds round alike in every run.
         _virtualStart = virtualStart?.AddTicks(-(virtualStart.Value.Ticks % TimeSpan.TicksPerSecond));
-        ExactTime = RealTime = _sceneStart = _unstepped = UnscaledDelta = _frameDelta = Frame = StepCount = 0;
+        ExactTime = RealTime = _sceneStart = _unstepped = UnscaledDelta = _frameDelta = CutOff = Frame = StepCount = 0;
         Scale = 1;
         TargetFrameRate = 60;
         VSyncCount = 1;
@@ -78,6 +81,7 @@ public static class Clock
         UnscaledDelta = (float)seconds;
         RealTime += seconds;
         _frameDelta = (float)scaled;
+        CutOff = (float)(seconds * Scale - scaled);
         ExactTime += scaled;
         _unstepped += scaled;
     }

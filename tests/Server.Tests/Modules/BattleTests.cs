@@ -178,33 +178,46 @@ public sealed partial class BattleTests : ServerTest
         // The second was too dear. But energy may have been given that this note could not tell of, so the next one decides.
         _ann.Pushes.Clear();
         Note(int.Parse(play.Split('*')[0]), energy: 3, cards[1]);
-        Assert.Equal(cards[1].PrId, Assert.Single(Plays()).Split('*')[5]);
+        Assert.Equal(cards[1].PrId, Assert.Single(PlaysTo(_ann)).Split('*')[5]);
         Note(999_999, energy: 99, cards[1]);
         Assert.Empty(Heard(PlayOf(cards[9])));
 
-        void Note(int lastPlay, int energy, params BattleCard[] held) =>
-            Send(_ann, Noted(lastPlay, MessageJson.Write(new MessageMap
-        {
-            [bosId] = new MessageMap
-            {
-                ["note"] = "", ["energy"] = energy,
-                ["cards"] = new MessageMap(held.Select(card =>
-                    KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = 3, ["front"] = 20 }))),
-            },
-        })));
+        void Note(int lastPlay, int energy, params BattleCard[] held) => Send(_ann, Held(bosId, lastPlay, energy, held));
 
         (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1, int depth = 90) =>
-            (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;{depth}*0**99999*0");
+            PlayFromHand(bosId, card, isHandCard, depth);
 
         List<string> Heard(params (SyncCommand, SyncType, string)[] plays)
         {
             _ann.Pushes.Clear();
             Send(bo, plays);
-            return Plays();
+            return PlaysTo(_ann);
+        }
+    }
+
+    [Fact]
+    public void A_card_that_has_just_left_the_hand_may_be_played_and_a_play_that_no_note_allows_goes_back_to_its_sender()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        var (gone, dear) = (Commander(bo).Pile[0], Commander(bo).Pile[1]);
+        Send(_ann, Held(bosId, 0, energy: 4, gone, dear));
+        Send(_ann, Held(bosId, 0, energy: 4, dear));
+        Pass(1);
+        Send(bo, PlayFromHand(bosId, gone), PlayFromHand(bosId, gone), PlayFromHand(bosId, dear));
+        string play = Assert.Single(PlaysTo(_ann));
+        Assert.Equal(gone.PrId, play.Split('*')[5]);
+
+        for (int seconds = 1; seconds <= 3; seconds++)
+        {
+            Assert.Equal([play], PlaysTo(bo));
+            Pass(1);
+            Send(_ann, Held(bosId, int.Parse(play.Split('*')[0]), energy: 1, dear));
         }
 
-        List<string> Plays() =>
-            [.. Pushed(_ann, Bridge).SelectMany(batch => batch.Items[2].Items).Select(each => each.Text("params"))];
+        // Neither has units, and only one goes back to the hand.
+        Assert.Equal([("-1", "0", gone.PrId), ("-1", "1", dear.PrId)],
+            PlaysTo(bo).Skip(1).Select(refused => refused.Split('*')).Select(fields => (fields[0], fields[3], fields[5])));
+        Assert.Equal([play], PlaysTo(_ann));
     }
 
     [Theory]
@@ -412,6 +425,25 @@ public sealed partial class BattleTests : ServerTest
 
     private static (SyncCommand, SyncType, string) Play(string pid, int amount) =>
         (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*{amount}**1*{pid}*{pid}x1*0;0;90*0**100*0");
+
+    private static (SyncCommand, SyncType, string) PlayFromHand(
+        string pid, BattleCard card, int isHandCard = 1, int depth = 90) =>
+        (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{pid}*{card.PrId}*0;0;{depth}*0**99999*0");
+
+    /// <summary>The leading client's note of what a player can play. Each card costs 3.</summary>
+    private static (SyncCommand, SyncType, string) Held(string pid, int lastPlay, int energy, params BattleCard[] cards) =>
+        Noted(lastPlay, MessageJson.Write(new MessageMap
+        {
+            [pid] = new MessageMap
+            {
+                ["note"] = "", ["energy"] = energy,
+                ["cards"] = new MessageMap(cards.Select(card =>
+                    KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = 3, ["front"] = 20 }))),
+            },
+        }));
+
+    private static List<string> PlaysTo(TestClient client) =>
+        [.. Pushed(client, Bridge).SelectMany(batch => batch.Items[2].Items).Select(each => each.Text("params"))];
 
     private static (SyncCommand, SyncType, string) Command(SyncCommand cmd, string parameters) =>
         (cmd, SyncType.SendToOtherAndRunLocal, parameters);

@@ -41,6 +41,11 @@ public sealed partial class BattleNet
             inst.LastPlay = Math.Max(inst.LastPlay, data.bid);
         if (PlayerOf(data.playPid) is not { } player)
             return;
+        if (data.bid == BidOfServer)
+        {
+            player.TakeBackRefused(data.prId, data.isHandCard);
+            return;
+        }
         if (data.isHandCard && BattleCardManager.inst.GetModelByPrId(data.prId) is { } card)
         {
             BattleStatistics.inst.playCardMonitor.PlayCard(data.playPid, card.CardId, unchecked((int)ZrUtils.GetTimeStamp(false)),

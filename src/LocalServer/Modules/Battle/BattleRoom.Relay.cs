@@ -4,7 +4,10 @@ public sealed partial class BattleRoom
 {
     private const string Bridge = "BROADCAST_BRIDGE";
     private const char Separator = '*';
-    private const int MostUnitsOfOnePlay = 100;
+    private const int MostUnitsOfOnePlay = 100, NoUnit = -1;
+
+    /// <summary>A play is held against each note for so many milliseconds. One note alone may err, from a client that stutters.</summary>
+    private const long LongestDoubt = 3000;
 
     /// <summary>Above the ids of the camps, and of the units that a client numbers itself.</summary>
     private int _lastBid = 100_000;
@@ -19,8 +22,8 @@ public sealed partial class BattleRoom
     };
 
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
-    /// <param name="isLastWord">A play that may not be made now may never be made.</param>
-    public void Relay(Commander sender, IEnumerable<Node> envelopes, bool isLastWord = false)
+    /// <param name="since">When they came, in the fight's milliseconds. Null for new ones.</param>
+    public void Relay(Commander sender, IEnumerable<Node> envelopes, long? since = null)
     {
         if (Phase != BattlePhase.Fighting || sender.IsAway || IsOver)
             return;
@@ -32,12 +35,15 @@ public sealed partial class BattleRoom
             var cmd = (SyncCommand)envelope.Int("cmd");
             var syncType = (SyncType)envelope.Int("syncType");
             string text = envelope.Text("params");
-            var play = cmd == SyncCommand.PlayCard && PlayOrder.Parse(text) is { } order ? Admitted(sender, order) : null;
+            var order = cmd == SyncCommand.PlayCard ? PlayOrder.Parse(text) : null;
+            var play = order == null ? null : Admitted(sender, order);
             string? parameters = cmd == SyncCommand.PlayCard ? play?.ToString() : Admitted(sender, cmd, text);
             if (parameters == null)
             {
-                if (cmd == SyncCommand.PlayCard && !isLastWord)
-                    sender.DoubtfulPlays.Add(envelope);
+                if (order != null && Moment.Fought - (since ?? Moment.Fought) < LongestDoubt)
+                    sender.DoubtfulPlays.Add((envelope, since ?? Moment.Fought));
+                else if (order != null)
+                    forSender.Add(Command(cmd, syncType, Refused(sender, order).ToString()));
                 continue;
             }
             if (cmd == SyncCommand.Note)
@@ -52,7 +58,7 @@ public sealed partial class BattleRoom
             Note.Follow(sender, cmd, parameters, play?.Newest ?? 0, Moment);
             _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Chronicle.Command(Moment, cmd, sender, parameters);
-            forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
+            forOthers.Add(Command(cmd, syncType, parameters));
             if (syncType == SyncType.SendToAll)
                 forSender.Add(forOthers[^1]);
         }
@@ -67,7 +73,7 @@ public sealed partial class BattleRoom
         {
             var plays = commander.DoubtfulPlays;
             commander.DoubtfulPlays = [];
-            Relay(commander, plays, isLastWord: true);
+            plays.ForEach(doubtful => Relay(commander, [doubtful.Play], doubtful.Since));
         }
     }
 
@@ -85,7 +91,7 @@ public sealed partial class BattleRoom
         var told = Node.OfRequest(holdings);
         Note.Take(lastPlay, told, map, Moment);
         foreach (var commander in commanders)
-            Ledger.FairPlayOf(commander.Pid).Take(lastPlay, told[commander.Pid]);
+            Ledger.FairPlayOf(commander.Pid).Take(lastPlay, told[commander.Pid], Moment.Fought);
         return true;
     }
 
@@ -98,13 +104,19 @@ public sealed partial class BattleRoom
         if (sender.Pid != MainPid)
         {
             var fairPlay = Ledger.FairPlayOf(sender.Pid);
-            if (play.Pid != sender.Pid || !fairPlay.Allows(play))
+            if (play.Pid != sender.Pid || !fairPlay.Allows(play, Moment.Fought))
                 return null;
             play = fairPlay.TakePlay(play);
         }
         return play.Amount is < 0 or > MostUnitsOfOnePlay ? null
             : play with { Newest = _lastBid += Math.Max(play.Amount, 1) };
     }
+
+    /// <summary>
+    /// As it goes back to its sender alone, who has paid for it already. It is from the hand if the card is to be there again.
+    /// </summary>
+    private PlayOrder Refused(Commander sender, PlayOrder play) =>
+        play with { Newest = NoUnit, IsFromHand = Ledger.FairPlayOf(sender.Pid).Holds(play.PrId) };
 
     /// <summary>Any other command as it goes on. Null for one that the sender may not give.</summary>
     private string? Admitted(Commander sender, SyncCommand cmd, string text)
@@ -136,6 +148,9 @@ public sealed partial class BattleRoom
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
         _ => false,
     };
+
+    private static MessageMap Command(SyncCommand cmd, SyncType syncType, string parameters) =>
+        new() { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters };
 
     private static bool IsBossOf(Commander commander, string bid) =>
         commander.Camp.Any(unit => unit.IsBoss && ValueText.Of(unit.Bid) == bid);

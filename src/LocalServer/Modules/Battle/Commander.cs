@@ -49,8 +49,10 @@ public sealed class Commander(
     /// <summary>Has gone into another battle, or could not build this one.</summary>
     public bool HasLeftForGood { get; set; }
 
-    /// <summary>Plays that the last note of the battle does not bear out. The next may: a gift of energy, say, is news.</summary>
-    internal List<Node> DoubtfulPlays { get; set; } = [];
+    /// <summary>
+    /// Plays that the last note of the battle does not bear out, and when they came. The next may: a gift of energy, say, is news.
+    /// </summary>
+    internal List<(Node Play, long Since)> DoubtfulPlays { get; set; } = [];
 
     /// <summary>What has happened since a returning client was given the battle's state, by the messages' names.</summary>
     internal List<(string Name, Action<Session> Send)>? Missed { get; set; }

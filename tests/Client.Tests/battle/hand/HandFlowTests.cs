@@ -71,15 +71,22 @@ public sealed class HandFlowTests : BattleTest
         Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
     }
 
-    [Fact]
-    public void A_timed_draw_leaves_no_room_for_cards_that_are_still_on_their_way()
+    /// <summary>Where one client sees the card land just before the draw is due and another just after, both must draw alike.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_timed_draw_leaves_room_for_a_card_that_is_still_on_its_way(bool isDrawn)
     {
         Fight(new Sparring { Ours = Deck, Rules = new() { ["draw_card_cycle"] = 2, ["maxHandCardsCount"] = 5 } });
         Pilot.Wait(1.5);
-        Us.Flow.Draw(Us.StackCards[0]);
+        if (isDrawn)
+            Us.Flow.Draw(Us.StackCards[0]);
+        else
+            Us.Flow.BringHome(Us.StackCards[0], Vector3.Zero);
         Pilot.Wait(5);
 
-        Assert.Equal((5, 106), (Us.HandCards.Count, Us.StackCards.Single(card => card.IsWaitToHandCards).CardId));
+        Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
+        Assert.DoesNotContain(Us.StackCards, card => card.IsWaitToHandCards);
     }
 
     [Fact]

@@ -150,6 +150,37 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit()));
     }
 
+    /// <summary>One card has its price, and another was drawn free of cost.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refused_play_costs_nothing_and_its_card_is_held_as_before_if_it_is_elsewhere(bool isHeldElsewhere)
+    {
+        FightBy("{'maxHandCardsCount': 9, 'card_group_rule': '0', 'cost_recover_rule': '0', 'costAddedAtPerCycle': 0}");
+        Us.ExtraCardsCount = 1;
+        Us.GetExtraNextCards();
+        World.RunSeconds(4);
+        Us.SetCurrentCost(6);
+        List<Cards.CardBaseModel> played = [Us.HandCards[0], Us.HandCards[^1]];
+        var prices = played.ConvertAll(card => Us.GetCardRealCost(card));
+        Assert.Equal([played[0].Cost, 0], prices);
+
+        played.ForEach(card => Us.ProcessHandCardsAfterPlayCard(card, 1));
+        Us.BattleCostCtrl.IsLimitAddCost = true;
+        foreach (var card in played)
+        {
+            string refused = $"-1*1**{(isHeldElsewhere ? 1 : 0)}*{Us.Pid}*{card.PrId}*0;0;60*0**100*0";
+            Push("BROADCAST_BRIDGE", Json($"['{Us.Pid}', 1, [{{'cmd': 1, 'params': '{refused}'}}]]"));
+        }
+        World.RunSeconds(0.5);
+
+        Assert.Equal((6, 0), (Us.CurrentCostNum, ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit())));
+        Assert.Equal(played, (isHeldElsewhere ? Us.HandCards : Us.StackCards).TakeLast(2));
+        Assert.Equal(_deck.Length, Us.GetAllCard().Distinct().Count());
+        if (isHeldElsewhere)
+            Assert.Equal(prices, played.Select(card => Us.GetCardRealCost(card)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

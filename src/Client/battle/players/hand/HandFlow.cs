@@ -26,9 +26,8 @@ public sealed class HandFlow : Component
     public const float ArrivalSeconds = FlipSeconds + FlightSeconds + RestSeconds;
 
     private const float RestSeconds = 0.5f;
-    private const int ChecksPerSecond = 10;
 
-    private static readonly Wait NextCheck = Wait.Seconds(1f / ChecksPerSecond);
+    private static readonly Wait NextCheck = Wait.Seconds(BattlePlayerCtrl.Tick);
 
     private readonly List<DrawnCard> _waitingCards = [];
 
@@ -44,7 +43,7 @@ public sealed class HandFlow : Component
     /// </summary>
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
         _arriving.Where(arrival => arrival.Card.IsWaitToHandCards)
-            .Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
+            .Select(arrival => (arrival.Card.PrId, BattleClock.Seconds - arrival.Time));
 
     /// <summary>The cards that fly home from the field.</summary>
     internal List<CardBaseModel> Returning { get; } = [];
@@ -62,7 +61,7 @@ public sealed class HandFlow : Component
         if (card != null)
         {
             card.IsWaitToHandCards = true;
-            _arriving.Add((drawn, card, Clock.SceneTime - seconds));
+            _arriving.Add((drawn, card, BattleClock.Seconds - seconds));
         }
         _waitingCards.Add(drawn);
         View?.ProcessNextCard(Player, drawn, _waitingCards.Count - 1);
@@ -81,18 +80,18 @@ public sealed class HandFlow : Component
 
     private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card, float seconds)
     {
+        float arrivesAt = BattleClock.Seconds - seconds + ArrivalSeconds, patience = Player.Rules.WaitTime;
         if (seconds < ArrivalSeconds)
-            yield return Wait.Seconds(ArrivalSeconds - seconds);
+            yield return Wait.Until(() => BattlePlayerCtrl.HasRunOut(BattleClock.Seconds, arrivesAt));
 
-        float over = Math.Max(0, seconds - ArrivalSeconds), patience = Player.Rules.WaitTime - over;
-        for (int checks = 1; Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount
-            || _waitingCards[0] != drawn; checks++)
+        float over = Math.Max(0, seconds - ArrivalSeconds);
+        while (Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount || _waitingCards[0] != drawn)
         {
             yield return NextCheck;
             over = 0;
-            float left = patience - (float)checks / ChecksPerSecond;
-            drawn.Icon?.ShowCDMask(left, patience, isShowText: true);
-            if (left <= 0)
+            float waited = BattleClock.Seconds - arrivesAt;
+            drawn.Icon?.ShowCDMask(patience - waited, patience, isShowText: true);
+            if (BattlePlayerCtrl.HasRunOut(waited, patience))
             {
                 StartTask(Burn(drawn, card));
                 yield break;
@@ -102,7 +101,7 @@ public sealed class HandFlow : Component
         _flying.Add(drawn);
         LeaveQueue(drawn);
         if (_arriving.FindIndex(arrival => arrival.Drawn == drawn) is >= 0 and var place)
-            _arriving[place] = (drawn, card, Clock.SceneTime - ArrivalSeconds - over);
+            _arriving[place] = (drawn, card, BattleClock.Seconds - ArrivalSeconds - over);
         View?.MoveToHandCardArea(Player, drawn.Icon);
         yield return Wait.RealSeconds(Math.Max(0, FlightSeconds - over));
 

@@ -73,7 +73,7 @@ public sealed partial class BattlePlayerCtrl
         var card = GetCardsForStackCardsASNext(pile, getType, type, cardId, subType).FirstOrDefault();
         if (card != null)
         {
-            Flow.Draw(card);
+            Flow.Draw(card, getType == TypeForGet.RandomForRule ? DrawIsLateBy : 0);
         }
         else
         {
@@ -124,8 +124,15 @@ public sealed partial class BattlePlayerCtrl
         Flow.Draw(null);
     }
 
+    /// <summary>
+    /// The hand with the cards on their way to it. A draw heeds these too: on one client it falls due just before such a card has
+    /// landed, and on another just after.
+    /// </summary>
+    private IEnumerable<CardBaseModel> HeldOrComing =>
+        HandCards.Union(Flow.Returning).Union(StackCards.Where(card => card.IsWaitToHandCards));
+
     /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
-    private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
+    private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.ContainsKey(card.PrId));
 
     /// <summary>None while there are cards left, and for a player who does not concern the viewer.</summary>
     internal string? EmptyPileNews =>

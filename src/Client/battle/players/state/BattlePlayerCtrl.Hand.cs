@@ -35,8 +35,9 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Pays for a card and takes it from the hand, as its play is sent.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {
+        var (energy, isGift) = (CurrentCostNum, _extraCardsGet.Contains(cm.PrId));
         if (PayAndPutAway(cm, costRatio))
-            _sent.Add(cm.PrId);
+            _sent[cm.PrId] = (energy - CurrentCostNum, isGift);
     }
 
     /// <summary>For a card that a skill plays straight from the pile, free of cost.</summary>
@@ -220,6 +221,7 @@ public sealed partial class BattlePlayerCtrl
 
     internal void RefreshHand(bool clearAll = false)
     {
+        _handChangedAt = Now;
         View?.RefreshHandCardsAndNextCard(this, null, clearAll, false);
         ShowCardsCount();
     }

@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerCtrl
     {
         hand = PrIds(HandCards.Union(Flow.Returning)), pile = PrIds(StackCards.Except(Flow.Returning)),
         arriving = [.. Flow.Arriving.Select(card => card.PrId)],
-        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)], sent = [.. _sent],
+        arrivingSeconds = [.. Flow.Arriving.Select(card => card.Seconds)], sent = [.. _sent.Keys],
         energy = EnergyWithComing, maxEnergy = CurrentMaxCostNum, costCycle = Cost_recovery_cycle, drawCycle = DrawCardCD,
         secondsSinceRefill = SecondsSince(_recoverCostTime), secondsSinceDraw = SecondsSince(_refreshNextCardTime),
         prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
@@ -45,12 +45,13 @@ public sealed partial class BattlePlayerCtrl
         }
 
         _sent.Clear();
-        _sent.UnionWith(note.sent ?? []);
+        note.sent?.ForEach(prId => _sent[prId] = default);
         Cost_recovery_cycle = note.costCycle;
         DrawCardCD = note.drawCycle;
         CurrentMaxCostNum = note.maxEnergy;
         _recoverCostTime = Now - note.secondsSinceRefill - secondsAgo;
         _refreshNextCardTime = Now - note.secondsSinceDraw - secondsAgo;
+        _tickedAt = Now - secondsAgo;
         BattleCostCtrl.Restore(note.energy);
         if (Rules.CostRecoverRule == "0")
             BattleCostCtrl.AddCost(CostRecoverPerSecond * secondsAgo);
@@ -74,8 +75,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>
     /// The hand as it may be before the next note. For what has burnt here last, its player may have made room just in time.
     /// </summary>
-    private IEnumerable<CardBaseModel> HeldSoon() => HandCards.Concat(Flow.Returning)
-        .Concat(StackCards.Where(card => card.IsWaitToHandCards))
+    private IEnumerable<CardBaseModel> HeldSoon() => HeldOrComing
         .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1))
         .Concat(WasteCards.TakeLast(1));
 

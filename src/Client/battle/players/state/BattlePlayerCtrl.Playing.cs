@@ -8,9 +8,10 @@ public sealed partial class BattlePlayerCtrl
     private const string ExhibitionBirthEffect = "BuildOut/Art/Effect100/ef_tower_birth3.prefab";
 
     /// <summary>
-    /// The cards that were paid for and put away here as their plays were sent, and whose plays have not come back.
+    /// The cards that were paid for and put away here as their plays were sent, and whose plays have not come back. By prId, what
+    /// was paid, and whether the card was drawn free of cost.
     /// </summary>
-    private readonly HashSet<string> _sent = [];
+    private readonly Dictionary<string, (float Energy, bool IsGift)> _sent = [];
 
     /// <summary>In the card test, the units of the last neutral play.</summary>
     public static List<int> TestObjectBids { get; } = [];
@@ -64,6 +65,25 @@ public sealed partial class BattlePlayerCtrl
         Flow.Returning.Remove(card);
         TakeBackIntoHand(card);
         PayAndPutAway(card, 1);
+    }
+
+    /// <summary>
+    /// The server has let nobody see the play, so its price comes back, and so does the card. One that the leading client no longer
+    /// has in the hand stays under the pile: it could never be played.
+    /// </summary>
+    internal void TakeBackRefused(string prId, bool isHeld)
+    {
+        if (!_sent.Remove(prId, out var paid) || BattleCardManager.inst.GetModelByPrId(prId) is not { } card)
+            return;
+        BattleCostCtrl.GiveBack(paid.Energy);
+        if (!isHeld)
+            return;
+
+        Flow.Recall(card);
+        TakeBackIntoHand(card);
+        if (paid.IsGift && _extraCardsGet.Add(prId))
+            ChangeCardCost(card, -card.Cost);
+        RefreshHand();
     }
 
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)

@@ -10,6 +10,11 @@ public sealed partial class BattlePlayerCtrl
     private float _recoverCostTime;
     private float _refreshNextCardTime;
 
+    /// <summary>
+    /// When the last tick looked for cards that are due, and when the hand changed last. A long frame has but one tick, at its end.
+    /// </summary>
+    private float _tickedAt, _handChangedAt;
+
     /// <summary>When the steady gain was added last, by the fight's clock.</summary>
     private int _gainedAt;
     private bool _isChangedCostRuleForExhibitionMatch;
@@ -43,7 +48,10 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>1 in the first second after a refill, 3 in the last before the next, otherwise 2.</summary>
     public int CurCostRecoverTimePhase => Now - _recoverCostTime <= 1 ? 1 : NextRecoverCostRemainTime > 1 ? 2 : 3;
 
-    private static float Now => Clock.SceneTime;
+    private static float Now => BattleClock.Seconds;
+
+    /// <summary>The seconds since the timed draw was due, if none could notice it before.</summary>
+    private float DrawIsLateBy => Math.Max(0, Now - TurnOf(_refreshNextCardTime, DrawCardCD));
 
     private bool IsRecoverCostReady => HasRunOut(RecoverCostCoolDownTimer, Cost_recovery_cycle);
 
@@ -68,10 +76,15 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>
     /// From when the next cycle counts: from the end of this one, however late each client's frames and ticks have noticed it.
-    /// Only what was held back, or was to come at once, begins anew.
+    /// Only what was held back, or was to come at once, begins anew, as soon as the hand has room for it.
     /// </summary>
-    internal static float TurnOf(float began, float cycle, float now) =>
-        now - began - cycle < LongestTick ? began + cycle : now;
+    private float TurnOf(float began, float cycle)
+    {
+        float due = began + cycle;
+        if (due > _tickedAt || Now - due < LongestTick)
+            return due;
+        return _handChangedAt >= _tickedAt ? _handChangedAt : Now;
+    }
 
     private void InitTimers()
     {
@@ -87,7 +100,7 @@ public sealed partial class BattlePlayerCtrl
     private void HandleOnBattleStart()
     {
         InitPrepareNextCard();
-        _recoverCostTime = Now;
+        _recoverCostTime = _tickedAt = Now;
         _gainedAt = BattleClock.inst.Now;
         if (Team != BattleTeam.Neutral)
             StartCheckNextCardAndRecoverCost();
@@ -109,6 +122,13 @@ public sealed partial class BattlePlayerCtrl
             return true;
         CancelCalls(tick);
         return false;
+    }
+
+    /// <summary>For the note of the battle, which comes before the next tick.</summary>
+    internal void AddOverdueCost()
+    {
+        if (Now - _tickedAt >= LongestTick)
+            RecoverCostInvoke();
     }
 
     private void RecoverCostInvoke()
@@ -184,7 +204,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A refill restarts the draw timer too.</summary>
     private void PrepareRecoverCost()
     {
-        SetCostRecoverTime(Now - TurnOf(_recoverCostTime, Cost_recovery_cycle, Now));
+        SetCostRecoverTime(Now - TurnOf(_recoverCostTime, Cost_recovery_cycle));
         Cost_recovery_cycle = Rules.CostCycle.After(Cost_recovery_cycle);
         RecoverCostCoolDownTimer = 0;
     }
@@ -199,19 +219,19 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        bool isHeldBack = IsLimitGetNextCard
-            || (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0));
-        if (!IsNextCardReady || isHeldBack)
-            return;
-
-        GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
-        TakeExtraCardsIfDue();
-        PrepareNextCard();
+        if (IsNextCardReady && !IsLimitGetNextCard
+            && (Rules.GetCardRule == "1" || (HeldOrComing.Count() < MaxHandCardsCount && StackCards.Count > 0)))
+        {
+            GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
+            TakeExtraCardsIfDue();
+            PrepareNextCard();
+        }
+        _tickedAt = Now;
     }
 
     private void PrepareNextCard()
     {
-        _refreshNextCardTime = TurnOf(_refreshNextCardTime, DrawCardCD, Now);
+        _refreshNextCardTime = TurnOf(_refreshNextCardTime, DrawCardCD);
         DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
     }
 

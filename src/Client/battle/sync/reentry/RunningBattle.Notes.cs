@@ -13,9 +13,13 @@ internal sealed partial class RunningBattle
     };
 
     /// <summary>By pid, what the server needs to know of a player, and what only clients read.</summary>
-    public static string WritePlayers() => MessageJson.Write(new MessageMap(
-        Players.GetAllBattlePlayerCtrls().Values.Where(player => player.Team != BattleTeam.Neutral).Select(player =>
-            KeyValuePair.Create(player.Pid, (object?)new MessageMap(player.Means()) { ["note"] = player.Note().Serialize() }))));
+    public static string WritePlayers()
+    {
+        var players = Players.GetAllBattlePlayerCtrls().Values.Where(player => player.Team != BattleTeam.Neutral).ToList();
+        players.ForEach(player => player.AddOverdueCost());
+        return MessageJson.Write(new MessageMap(players.Select(player => KeyValuePair.Create(
+            player.Pid, (object?)new MessageMap(player.Means()) { ["note"] = player.Note().Serialize() }))));
+    }
 
     public static string WriteUnits(FieldNote field) => MessageJson.Write(new MessageMap
     {

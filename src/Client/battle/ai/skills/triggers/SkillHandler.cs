@@ -177,7 +177,7 @@ public sealed partial class SkillHandler : Component
             var (trigger, cooldown) = (skill.Base.SkillTrigger, skill.Base.MaxCoolDownTime);
             if (skill.CooldownTimer > 0)
             {
-                skill.CooldownTimer -= Clock.Step;
+                skill.CooldownTimer -= BattleClock.Step;
                 _armyView.RefreshSkillCD(skill.CooldownTimer, cooldown, false);
             }
             else if (IsTriggeredOnCD(skill.Base))

@@ -40,6 +40,9 @@ public sealed class BattleCostCtrl : Component
 
     public void AddCost(float num) => SetCost(Math.Min(currentCostNum + num, _bpCtrl.CurrentMaxCostNum - Coming));
 
+    /// <summary>What was spent for nothing is no gain, so nothing forbids it.</summary>
+    public void GiveBack(float num) => currentCostNum = Math.Min(currentCostNum + num, _bpCtrl.CurrentMaxCostNum - Coming);
+
     public void ReduceCost(float num)
     {
         if (!IsUnlimited)
