@@ -252,7 +252,8 @@ public sealed class MallTests : LobbyTest
         Pilot.Click("Paging/Last");
         Pilot.WaitFor("\"Royal Treasury\"");
         Pilot.Click("Paging/Last");
-        string name = OnScreen<DLCGoodsItem>()!.GoodsName.Value;
+        const string name = "Warlord's Hoard";
+        Pilot.WaitFor($"\"{name}\"");
 
         OnScreen<DLCGoodsItem>()!.OnClickBuy();
         Pilot.Wait(2);

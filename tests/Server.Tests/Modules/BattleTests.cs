@@ -196,14 +196,14 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
-    public void A_card_that_has_just_left_the_hand_may_be_played_and_a_play_that_no_note_allows_goes_back_to_its_sender()
+    public void What_was_allowed_a_moment_ago_may_be_played_and_what_no_note_allows_goes_back_to_its_sender()
     {
         var (bo, bosId) = Duel(fight: true);
         var (gone, dear) = (Commander(bo).Pile[0], Commander(bo).Pile[1]);
-        Send(_ann, Held(bosId, 0, energy: 4, gone, dear));
-        Send(_ann, Held(bosId, 0, energy: 4, dear));
+        Send(_ann, Held(bosId, 0, energy: 4, [gone, dear], front: -90));
+        Send(_ann, Held(bosId, 0, energy: 4, [dear]));
         Pass(1);
-        Send(bo, PlayFromHand(bosId, gone), PlayFromHand(bosId, gone), PlayFromHand(bosId, dear));
+        Send(bo, PlayFromHand(bosId, gone, depth: -60), PlayFromHand(bosId, gone), PlayFromHand(bosId, dear));
         string play = Assert.Single(PlaysTo(_ann));
         Assert.Equal(gone.PrId, play.Split('*')[5]);
 
@@ -211,7 +211,7 @@ public sealed partial class BattleTests : ServerTest
         {
             Assert.Equal([play], PlaysTo(bo));
             Pass(1);
-            Send(_ann, Held(bosId, int.Parse(play.Split('*')[0]), energy: 1, dear));
+            Send(_ann, Held(bosId, int.Parse(play.Split('*')[0]), energy: 1, [dear]));
         }
 
         // Neither has units, and only one goes back to the hand.
@@ -431,14 +431,15 @@ public sealed partial class BattleTests : ServerTest
         (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{pid}*{card.PrId}*0;0;{depth}*0**99999*0");
 
     /// <summary>The leading client's note of what a player can play. Each card costs 3.</summary>
-    private static (SyncCommand, SyncType, string) Held(string pid, int lastPlay, int energy, params BattleCard[] cards) =>
+    private static (SyncCommand, SyncType, string) Held(
+        string pid, int lastPlay, int energy, BattleCard[] cards, int front = 20) =>
         Noted(lastPlay, MessageJson.Write(new MessageMap
         {
             [pid] = new MessageMap
             {
                 ["note"] = "", ["energy"] = energy,
                 ["cards"] = new MessageMap(cards.Select(card =>
-                    KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = 3, ["front"] = 20 }))),
+                    KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = 3, ["front"] = front }))),
             },
         }));
 

@@ -86,6 +86,13 @@ public sealed class ShopTests : ShopperTest
         Assert.Single(restarted.Pushes, push => push.Name == "BROADCAST_DELIVERGOODS");
     }
 
+    [Fact]
+    public void Supplies_are_offered_with_their_days_and_what_each_of_them_brings()
+    {
+        var supplies = GoodsOf(50).Single(good => good.Text("id") == "505");
+        Assert.Equal((30, 25), (supplies.Int("supplyDayCount"), supplies["resInfo"].Items[0].Int("resNum")));
+    }
+
     [Theory]
     [InlineData(0, 1, 1)]
     [InlineData(9, 10, 10)]

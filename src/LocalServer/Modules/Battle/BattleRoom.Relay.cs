@@ -22,7 +22,7 @@ public sealed partial class BattleRoom
     };
 
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
-    /// <param name="since">When they came, in the fight's milliseconds. Null for new ones.</param>
+    /// <param name="since">When a play came that has been in doubt, in the fight's milliseconds. Null for whatever is new.</param>
     public void Relay(Commander sender, IEnumerable<Node> envelopes, long? since = null)
     {
         if (Phase != BattlePhase.Fighting || sender.IsAway || IsOver)

@@ -80,7 +80,7 @@ public sealed partial class SkillDefinition
     [GeneratedRegex(@"\{(?:(\d)\.)?(\w+)\}")]
     private static partial Regex Placeholder();
 
-    /// <summary>A skill that puts something on the field is seen in that; any other on its caster, or where its card was put.</summary>
+    /// <summary>A skill that puts something on the field is seen in that; others on the caster, or where the card was put.</summary>
     private void AddLooks(Sheet sheet)
     {
         const string Effects = "BuildOut/Art/Effect/Skill/", Sounds = "BuildOut/Sounds/Skill/";

@@ -124,7 +124,7 @@ public sealed partial class BattlePlayerCtrl
         return false;
     }
 
-    /// <summary>For the note of the battle, which comes before the next tick.</summary>
+    /// <summary>After a long frame, the note of the battle comes before the tick that would add it.</summary>
     internal void AddOverdueCost()
     {
         if (Now - _tickedAt >= LongestTick)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Arvenhold.LocalServer;
 
@@ -11,7 +12,7 @@ internal sealed class FairPlay(Commander commander)
     /// <summary>How old a note may be when the next one comes; the race skill may also have been told of a little late.</summary>
     private const double SecondsBetweenNotes = 1, SecondsOfGrace = 3;
 
-    /// <summary>Whoever plays a card may not have heard yet that it was taken from the hand.</summary>
+    /// <summary>Whoever plays a card may not have heard yet that it was taken, has become dearer, or must stay in the camp.</summary>
     private const long MillisecondsToHear = 2000;
 
     /// <summary>A figure that is put beside a building, and not into it, steps that far forward.</summary>
@@ -25,8 +26,11 @@ internal sealed class FairPlay(Commander commander)
     /// <summary>The plays of which the note does not know, by their newest units.</summary>
     private readonly List<(int Newest, string PrId, double Cost)> _since = [];
 
-    /// <summary>The cards that a note has had in the hand and that were not played since, and until when they may be.</summary>
-    private readonly Dictionary<string, (Node Card, long Until)> _held = [];
+    /// <summary>
+    /// The cards as each of the last notes has had them in the hand, and until when they may be played so. Once played, they are
+    /// there no more.
+    /// </summary>
+    private readonly List<(string PrId, Node Card, long Until)> _held = [];
 
     /// <summary>Null before the first note, within the fight's first second.</summary>
     private Node? _means;
@@ -44,15 +48,11 @@ internal sealed class FairPlay(Commander commander)
     public void Take(long lastPlay, Node means, long fought)
     {
         var cards = means["cards"].Entries;
-        foreach (var (prId, held) in _held.ToList())
-        {
-            if (held.Until < fought || _since.Exists(play => play.PrId == prId && play.Newest <= lastPlay))
-                _held.Remove(prId);
-            else
-                _held[prId] = held with { Until = Math.Min(held.Until, fought + MillisecondsToHear) };
-        }
-        foreach (var card in cards)
-            _held[card.Key] = (card, long.MaxValue);
+        _held.RemoveAll(card =>
+            card.Until < fought || _since.Exists(play => play.PrId == card.PrId && play.Newest <= lastPlay));
+        foreach (ref var card in CollectionsMarshal.AsSpan(_held))
+            card.Until = Math.Min(card.Until, fought + MillisecondsToHear);
+        _held.AddRange(cards.Select(card => (card.Key, card, long.MaxValue)));
         _since.RemoveAll(play => play.Newest <= lastPlay);
         _means = means;
         _hasAskedForSkill = false;
@@ -100,20 +100,19 @@ internal sealed class FairPlay(Commander commander)
         : skill == _means.Text("raceSkill", "") && _means.Number("raceSkillSeconds", 0) <= SecondsOfGrace);
 
     /// <summary>Whether the last note has the card in the hand, or will soon.</summary>
-    public bool Holds(string prId) => _held.GetValueOrDefault(prId).Until == long.MaxValue;
+    public bool Holds(string prId) => _held.Exists(card => card.PrId == prId && card.Until == long.MaxValue);
 
     public bool Allows(PlayOrder play, long fought)
     {
         if (!play.IsFromHand || play.IsFromPile || _since.Exists(earlier => earlier.PrId == play.PrId))
             return false;
         double energy = (_means?.Number("energy", 0) ?? Rule("initCostNum")) + Rule("costAddedAtPerCycle") * SecondsBetweenNotes;
-        if (CostOf(play.PrId) > Math.Min(energy, Rule("maxCostNum")) - _since.Sum(earlier => earlier.Cost))
-            return false;
+        energy = Math.Min(energy, Rule("maxCostNum")) - _since.Sum(earlier => earlier.Cost);
         if (_means == null)
-            return _cards.ContainsKey(play.PrId);
-        return _held.TryGetValue(play.PrId, out var held) && held.Until >= fought && play.Place.Split(';') is [_, _, var z]
-            && double.TryParse(z, CultureInfo.InvariantCulture, out double depth)
-            && depth >= held.Card.Number("front", 0) - Step;
+            return _cards.ContainsKey(play.PrId) && CostOf(play.PrId) <= energy;
+        return play.Place.Split(';') is [_, _, var z] && double.TryParse(z, CultureInfo.InvariantCulture, out double depth)
+            && _held.Exists(held => held.PrId == play.PrId && held.Until >= fought
+                && held.Card.Number("cost", 0) <= energy && held.Card.Number("front", 0) - Step <= depth);
     }
 
     /// <summary>Takes a play of the player's own client, and gives it with the numbers that are printed on the card.</summary>
@@ -126,8 +125,8 @@ internal sealed class FairPlay(Commander commander)
             : plain;
     }
 
-    private double CostOf(string prId) => _held.TryGetValue(prId, out var held) ? held.Card.Number("cost", 0)
-        : _cards.GetValueOrDefault(prId)?.Card.Cost ?? 0;
+    private double CostOf(string prId) => _held.FindLast(card => card.PrId == prId).Card?.Number("cost", 0)
+        ?? _cards.GetValueOrDefault(prId)?.Card.Cost ?? 0;
 
     private double Rule(string key) => Convert.ToDouble(commander.Seat.Rules[key], CultureInfo.InvariantCulture);
 }
