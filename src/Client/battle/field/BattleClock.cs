@@ -3,8 +3,7 @@ namespace BattleLogic;
 /// <summary>
 /// The fight's time, which stands still while the fight does: in a pause, and when a machine for which nobody else waits has
 /// slept or was stuck. Statuses, marches, steadily growing energy and the time on screen are made from it. What waits for a card,
-/// for a refill or for a skill goes by <see cref="Seconds"/> instead, which loses what a short hitch has missed where nobody else
-/// waits.
+/// for a refill or for a skill goes by <see cref="Seconds"/>, which loses what a short hitch has missed where nobody else waits.
 /// </summary>
 public sealed class BattleClock
 {
@@ -28,8 +27,8 @@ public sealed class BattleClock
     public static BattleClock inst => World.Single<BattleClock>();
 
     /// <summary>
-    /// The scene's seconds and, beside others, those that frames of more than 0.33 s have missed: there a card or a skill comes as
-    /// soon on a machine that stutters. Only differences mean anything.
+    /// The scene's seconds and, beside others, those that frames of more than 0.33 s have missed: there a card or a skill comes
+    /// as soon on a machine that stutters. Only differences mean anything.
     /// </summary>
     public static float Seconds => Clock.SceneTime + inst._missed;
 

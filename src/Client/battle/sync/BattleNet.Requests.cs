@@ -5,7 +5,7 @@ namespace BattleLogic;
 // The commands for cards and units. Positions travel as the sender sees them.
 public sealed partial class BattleNet
 {
-    /// <summary>Asks the server for the ids of the units that a play brings. A play that comes back without them is refused.</summary>
+    /// <summary>Asks the server for the ids of a play's units. A play that comes back without them is refused.</summary>
     private const int BidOfServer = -1;
 
     /// <summary>The card is played, on this client too, only when the server relays the command.</summary>

@@ -6,7 +6,7 @@ public sealed partial class BattleRoom
     private const char Separator = '*';
     private const int MostUnitsOfOnePlay = 100, NoUnit = -1;
 
-    /// <summary>A play is held against each note for so many milliseconds. One note alone may err, from a client that stutters.</summary>
+    /// <summary>For so many milliseconds a play is held against each note. That of a client that stutters may err.</summary>
     private const long LongestDoubt = 3000;
 
     /// <summary>Above the ids of the camps, and of the units that a client numbers itself.</summary>
@@ -22,7 +22,7 @@ public sealed partial class BattleRoom
     };
 
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
-    /// <param name="since">When a play came that has been in doubt, in the fight's milliseconds. Null for whatever is new.</param>
+    /// <param name="since">When a play came that has been in doubt, in the fight's milliseconds. Null for what is new.</param>
     public void Relay(Commander sender, IEnumerable<Node> envelopes, long? since = null)
     {
         if (Phase != BattlePhase.Fighting || sender.IsAway || IsOver)

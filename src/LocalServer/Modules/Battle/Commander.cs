@@ -50,7 +50,7 @@ public sealed class Commander(
     public bool HasLeftForGood { get; set; }
 
     /// <summary>
-    /// Plays that the last note of the battle does not bear out, and when they came. The next may: a gift of energy, say, is news.
+    /// Plays that no note of the battle bears out yet, and when they came. The next may: a gift of energy, say, is news.
     /// </summary>
     internal List<(Node Play, long Since)> DoubtfulPlays { get; set; } = [];
 

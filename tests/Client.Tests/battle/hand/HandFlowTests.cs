@@ -71,7 +71,7 @@ public sealed class HandFlowTests : BattleTest
         Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
     }
 
-    /// <summary>Where one client sees the card land just before the draw is due and another just after, both must draw alike.</summary>
+    /// <summary>On one client it lands just before the draw is due, on another just after. Both must draw alike.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

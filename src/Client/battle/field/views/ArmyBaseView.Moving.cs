@@ -7,10 +7,10 @@ public partial class ArmyBaseView
     private const float AmendSeconds = 0.5f;
 
     /// <summary>
-    /// On a client that follows, an order may come when its time is nearly over. What is left of the way is walked in this time at
-    /// least, and not leapt.
+    /// On a client that follows, an order may come when its time is nearly over. So much is taken to catch up, or the unit would
+    /// leap.
     /// </summary>
-    private const int LeastMilliseconds = 250;
+    private const int CatchUpMilliseconds = 250;
 
     /// <summary>The share of its own radius that a walker keeps between its centre and what it walks round.</summary>
     private const float ElbowRoom = 0.7f;
@@ -68,7 +68,7 @@ public partial class ArmyBaseView
         int stoodStill = BattleClock.inst.StoodStill;
         long end = destTime - stoodStill;
         if (!BattlePlayerManager.inst.IsMainPlayer && !IsCatchingUp)
-            end = Math.Max(end, BattleClock.inst.MarchTime + LeastMilliseconds);
+            end = Math.Max(end, BattleClock.inst.MarchTime + CatchUpMilliseconds);
         _walk = new Stretch(beginPos, destPos, beginTime - stoodStill, end);
         NextMoveDestPos = destPos;
         if (IsCatchingUp)

@@ -68,8 +68,8 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>
-    /// The server has let nobody see the play, so its price comes back, and so does the card. One that the leading client no longer
-    /// has in the hand stays under the pile: it could never be played.
+    /// The server has let nobody see the play, so its price comes back, and so does the card. One that the leading client no
+    /// longer has in the hand stays under the pile: it could never be played.
     /// </summary>
     internal void TakeBackRefused(string prId, bool isHeld)
     {

@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerCtrl
     private float _refreshNextCardTime;
 
     /// <summary>
-    /// When the last tick looked for cards that are due, and when the hand changed last. A long frame has but one tick, at its end.
+    /// When the last tick looked for cards that are due, and when the hand changed last. A long frame has one tick, at its end.
     /// </summary>
     private float _tickedAt, _handChangedAt;
 

@@ -12,7 +12,7 @@ internal sealed class FairPlay(Commander commander)
     /// <summary>How old a note may be when the next one comes; the race skill may also have been told of a little late.</summary>
     private const double SecondsBetweenNotes = 1, SecondsOfGrace = 3;
 
-    /// <summary>Whoever plays a card may not have heard yet that it was taken, has become dearer, or must stay in the camp.</summary>
+    /// <summary>Whoever plays a card may not have heard yet that it was taken, costs more, or must stay in the camp.</summary>
     private const long MillisecondsToHear = 2000;
 
     /// <summary>A figure that is put beside a building, and not into it, steps that far forward.</summary>
