@@ -34,29 +34,36 @@ public sealed partial class BattleRoom
         {
             var cmd = (SyncCommand)envelope.Int("cmd");
             var syncType = (SyncType)envelope.Int("syncType");
-            string text = envelope.Text("params");
-            var order = cmd == SyncCommand.PlayCard ? PlayOrder.Parse(text) : null;
-            var play = order == null ? null : Admitted(sender, order);
-            string? parameters = cmd == SyncCommand.PlayCard ? play?.ToString() : Admitted(sender, cmd, text);
-            if (parameters == null)
+            string parameters = envelope.Text("params");
+            int newest = 0;
+            if (cmd == SyncCommand.PlayCard)
             {
-                if (order != null && Moment.Fought - (since ?? Moment.Fought) < LongestDoubt)
-                    sender.DoubtfulPlays.Add((envelope, since ?? Moment.Fought));
-                else if (order != null)
-                    forSender.Add(Command(cmd, syncType, Refused(sender, order).ToString()));
-                continue;
-            }
-            if (cmd == SyncCommand.Note)
-            {
-                isNoted |= Takes(parameters.Split(Separator));
-                continue;
-            }
-            if (play != null)
+                if (PlayOrder.Parse(parameters) is not { } order)
+                    continue;
+                if (Admitted(sender, order) is not { } play)
+                {
+                    if (!AwaitsNote(sender, envelope, since ?? Moment.Fought))
+                        forSender.Add(Command(cmd, syncType, Refused(sender, order).ToString()));
+                    continue;
+                }
                 Ledger.Follow(play);
+                (parameters, newest) = (play.ToString(), play.Newest);
+            }
             else
+            {
+                if (Admitted(sender, cmd, parameters) is not { } admitted)
+                    continue;
+                parameters = admitted;
+                if (cmd == SyncCommand.Note)
+                {
+                    isNoted |= Takes(parameters.Split(Separator));
+                    continue;
+                }
                 Ledger.Follow(cmd, parameters.Split(Separator), Moment.Fought);
-            Note.Follow(sender, cmd, parameters, play?.Newest ?? 0, Moment);
-            _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
+                _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
+            }
+
+            Note.Follow(sender, cmd, parameters, newest, Moment);
             Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(Command(cmd, syncType, parameters));
             if (syncType == SyncType.SendToAll)
@@ -110,6 +117,15 @@ public sealed partial class BattleRoom
         }
         return play.Amount is < 0 or > MostUnitsOfOnePlay ? null
             : play with { Newest = _lastBid += Math.Max(play.Amount, 1) };
+    }
+
+    /// <summary>Keeps a play that may not be made now for the next note. False if it has been in doubt for long enough.</summary>
+    private bool AwaitsNote(Commander sender, Node play, long since)
+    {
+        if (Moment.Fought - since >= LongestDoubt)
+            return false;
+        sender.DoubtfulPlays.Add((play, since));
+        return true;
     }
 
     /// <summary>

@@ -62,7 +62,8 @@ public partial class ArmyBaseController : Component
     public void OnStopBattle(BattleResult result)
     {
         bool cheers = ArmyHelper.IsOwnSide(_model.Faction) == (result == BattleResult.Victory);
-        bool hasFallen = (!cheers || result == BattleResult.Draw) && !BattleFieldController.inst!.CanPlayCard(_model.CommanderPid);
+        bool hasFallen = (!cheers || result == BattleResult.Draw)
+            && !BattleFieldController.inst!.CanPlayCard(_model.CommanderPid);
         if (!_model.IsDead && hasFallen)
             OnSyncDead(null, DamageType.None);
         else if (!_model.IsDead)
