@@ -60,6 +60,9 @@ public sealed partial class BattleFieldController : Component
     public bool IsFighting => Phase == BattlePhase.Fighting;
     public bool IsBattleCompleted => Phase == BattlePhase.Completed;
 
+    /// <summary>The battle has gone on while this client stood still, and will be taken up again from the server.</summary>
+    internal bool IsOutdated { get; set; }
+
     public string battleId => KnownFromStart(_battleId, "battleId");
     public bool IsVideo => KnownFromStart(_road == BattleRoad.Replay, "isVideo");
     public bool IsLive => KnownFromStart(_road == BattleRoad.Live, "isLive");

@@ -17,7 +17,8 @@ public sealed partial class BattleRoom
     /// </summary>
     private const double LostAtOnce = 0.1, LostPerSecond = 0.1, MostLostUnseen = 0.5;
 
-    private bool _hasToldEnd;
+    /// <summary>The command that has ended the fight for the clients.</summary>
+    private MessageMap? _end;
 
     /// <summary>False where the client runs the battle by itself.</summary>
     private bool IsFollowed => plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain);
@@ -53,23 +54,27 @@ public sealed partial class BattleRoom
     /// </summary>
     internal void TellEnd(BattleTeam winner, int score)
     {
-        if (IsOver || _hasToldEnd || !IsFollowed)
+        if (IsOver || _end != null || !IsFollowed)
             return;
         string results =
             string.Join(',', new[] { BattleTeam.One, BattleTeam.Two }.Select(team => $"{(int)team},{(int)ResultOf(team)}"));
         string parameters = $"{results}{Separator}{score}";
         Chronicle.Command(Moment, SyncCommand.BattleCompleted, commanders[0], parameters);
-        var end = new MessageMap
-        {
-            ["cmd"] = (int)SyncCommand.BattleCompleted, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
-            ["params"] = parameters,
-        };
+        _end = Command(SyncCommand.BattleCompleted, SyncType.SendToOtherAndRunLocal, parameters);
         foreach (var receiver in Present.Where(commander => commander.Phase == BattlePhase.Fighting).Concat(Returning))
-            Tell(receiver, "BROADCAST_BRIDGE",
-                new List<object?> { commanders[0].Pid, (int)commanders[0].Seat.Team, new List<object?> { end } });
+            TellEnd(receiver);
 
         BattleResult ResultOf(BattleTeam team) =>
             winner == BattleTeam.None ? BattleResult.Draw : winner == team ? BattleResult.Victory : BattleResult.Fail;
+    }
+
+    /// <summary>A battle that was called off has no end to tell of.</summary>
+    internal void TellEnd(Commander receiver)
+    {
+        if (_end == null)
+            return;
+        var (teller, batch) = (commanders[0], new List<object?> { _end });
+        Tell(receiver, Bridge, new List<object?> { teller.Pid, (int)teller.Seat.Team, batch });
     }
 
     private IEnumerable<Commander> Opponents(Commander sender) => commanders.Where(other => other.Seat.Team != sender.Seat.Team);

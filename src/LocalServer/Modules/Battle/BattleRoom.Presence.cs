@@ -143,7 +143,10 @@ public sealed partial class BattleRoom
     {
         if (time.GetUtcNow() - _heardOfLead > LongestSilence && Present.Any(other => other.Pid != MainPid)
             && Present.FirstOrDefault(leader => leader.Pid == MainPid) is { } silent)
+        {
             Leave(silent);
+            silent.HasFallenSilent = true;
+        }
     }
 
     private void HandOver(Commander away)

@@ -60,7 +60,8 @@ public sealed partial class BattleRoom
                     continue;
                 }
                 Ledger.Follow(cmd, parameters.Split(Separator), Moment.Fought);
-                _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
+                if (cmd == SyncCommand.BattleCompleted)
+                    _end ??= Command(cmd, syncType, parameters);
             }
 
             Note.Follow(sender, cmd, parameters, newest, Moment);

@@ -84,6 +84,15 @@ public sealed class Battles(
         settlement.Tell(commander);
     }
 
+    /// <summary>Tells a client of the end that has stood still meanwhile, and still has the battle on its screen.</summary>
+    public void TellMissedEnd(string uid)
+    {
+        if (Find(uid) is not ({ IsOver: true } room, { IsAway: true, HasFallenSilent: true } commander))
+            return;
+        commander.HasFallenSilent = false;
+        room.TellEnd(commander);
+    }
+
     /// <param name="forGood">The user will not come back, so the battle need not wait.</param>
     public void Leave(string uid, bool forGood = false)
     {
@@ -105,6 +114,7 @@ public sealed class Battles(
         if (Find(uid) is not var (room, commander))
             return;
         commander.MayHaveMissedResult |= room.IsOver;
+        commander.HasFallenSilent = false;
         if (!room.NeedsNoServer)
             Leave(uid);
         else if (!room.IsOver)

@@ -40,6 +40,12 @@ public sealed class Commander(
     /// <summary>A person whose client is gone. The battle does not wait for them.</summary>
     public bool IsAway { get; set; }
 
+    /// <summary>
+    /// Is away only because the client has stopped telling of the fight that it led. Its line holds, and the battle may be on its
+    /// screen still.
+    /// </summary>
+    internal bool HasFallenSilent { get; set; }
+
     /// <summary>A person whose client is in this battle.</summary>
     public bool IsPresent => seat.Uid != null && !IsAway;
 

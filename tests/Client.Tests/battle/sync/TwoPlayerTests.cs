@@ -243,6 +243,24 @@ public sealed class TwoPlayerTests : IDisposable
             .Any(difference => difference.Subject.Split(' ')[0] is "hand" or "unit"), limit: 3);
     }
 
+    /// <summary>The first leads. Whoever leads and is silent for long counts as gone, and is told nothing more.</summary>
+    [Theory]
+    [InlineData(true, 3.5)]
+    [InlineData(true, 12)]
+    [InlineData(false, 12)]
+    public void Whose_machine_has_slept_over_the_end_sees_the_result(bool hasLed, double seconds)
+    {
+        _table.Start(_ann, _bo);
+        var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
+        _table.Run(20);
+
+        var (sleeper, other) = hasLed ? (_ann, _bo) : (_bo, _ann);
+        _table.GiveUp(other);
+        _table.Sleep(sleeper, seconds);
+        Assert.True(room.IsOver);
+        _table.WaitFor(sleeper, "\"Victory\"");
+    }
+
     [Theory]
     [InlineData(false, "robot")]
     [InlineData(true, "TIME OUT")]

@@ -33,18 +33,20 @@ public static class ReEnterBattleHelper
             reply => onSuccess(ReEnterInfo.Parse(reply)), onError);
 
     /// <summary>
-    /// Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked.
+    /// Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked. If it
+    /// has ended meanwhile, the server's word of that comes before its answer, and the field shows the result.
     /// </summary>
     public static void TakeUpAgain()
     {
-        if (BattleFieldController.inst is not { IsFighting: true } field)
+        if (BattleFieldController.inst is not { IsFighting: true, IsOutdated: false } field)
             return;
-        var mode = BattlePlayerManager.inst.CurBattleMode;
-        field.OnClearBattle();
+        field.IsOutdated = true;
         RequestIsInBattle((error, isBack) =>
         {
-            if (isBack is true)
+            if (isBack is true || field.IsBattleCompleted || BattleFieldController.inst != field)
                 return;
+            var mode = BattlePlayerManager.inst.CurBattleMode;
+            field.OnClearBattle();
             BattleFieldController.ForwardToHomeOf(mode);
             if (!string.IsNullOrEmpty(error))
                 AlertManager.Show(error);
@@ -81,6 +83,7 @@ public static class ReEnterBattleHelper
 
         void Enter()
         {
+            BattleFieldController.inst?.OnClearBattle();
             ReEnterMatch(battleId, start, battle["banCardInfo"]);
             callback(null, true);
         }
