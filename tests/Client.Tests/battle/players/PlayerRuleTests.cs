@@ -296,7 +296,8 @@ public class PlayerRuleTests : BattleTest
         FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 4, 'wait_time': 1}");
         var card = Them.StackCards[0];
         Them.Flow.Draw(card);
-        RunUntil(() => !Them.StackCards.Contains(card));
+        Them.Flow.Draw(Them.StackCards[1]);
+        RunUntil(() => Them.WasteCards.Count == 2);
         World.RunSeconds(secondsLater);
         Assert.Contains(card.PrId, ((MessageMap)Them.Means()["cards"]!).Keys);
 
@@ -304,7 +305,7 @@ public class PlayerRuleTests : BattleTest
             Us.Team, new(900, 1, "", true, Them.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
         World.RunSeconds(2);
 
-        Assert.Equal((card, 0), (Them.StackCards[^1], Them.WasteCards.Count));
+        Assert.Equal((card, 1), (Them.StackCards[^1], Them.WasteCards.Count));
         Assert.Single(Them.GetAllCard(), card);
     }
 

@@ -25,7 +25,7 @@ public sealed class HandFlow : Component
     /// <summary>Until a drawn card leaves for the hand, or waits for room there.</summary>
     public const float ArrivalSeconds = FlipSeconds + FlightSeconds + RestSeconds;
 
-    private const float RestSeconds = 0.5f;
+    private const float RestSeconds = 0.5f, SecondsOfOneFire = 1;
 
     private static readonly Wait NextCheck = Wait.Seconds(BattlePlayerCtrl.Tick);
 
@@ -37,6 +37,8 @@ public sealed class HandFlow : Component
     /// <summary>Cards in flight to the hand: they already count against its limit.</summary>
     private readonly List<DrawnCard> _flying = [];
 
+    private float _burntAt;
+
     /// <summary>
     /// The drawn cards that are not in the hand yet, and for how long they have been on their way. From its take-off on, one that
     /// had to wait counts as if it had not.
@@ -44,6 +46,9 @@ public sealed class HandFlow : Component
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
         _arriving.Where(arrival => arrival.Card.IsWaitToHandCards)
             .Select(arrival => (arrival.Card.PrId, BattleClock.Seconds - arrival.Time));
+
+    /// <summary>How many of the burnt cards have burnt with the last one.</summary>
+    internal int BurntTogether { get; private set; } = 1;
 
     /// <summary>The cards that fly home from the field.</summary>
     internal List<CardBaseModel> Returning { get; } = [];
@@ -115,7 +120,11 @@ public sealed class HandFlow : Component
     private IEnumerator Burn(DrawnCard drawn, CardBaseModel card)
     {
         if (TakeFromPile(drawn, card))
+        {
+            BurntTogether = BattleClock.Seconds - _burntAt < SecondsOfOneFire ? BurntTogether + 1 : 1;
+            _burntAt = BattleClock.Seconds;
             Player.WasteCards.Add(card);
+        }
         View?.Burn(drawn.Icon);
         drawn.Shown = null;
         yield return Wait.RealSeconds(BurnSeconds);

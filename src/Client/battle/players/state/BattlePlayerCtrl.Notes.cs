@@ -73,11 +73,12 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>
-    /// The hand as it may be before the next note. For what has burnt here last, its player may have made room just in time.
+    /// The hand as it may be before the next note. For one of those that have burnt here last, its player may have made room just
+    /// in time.
     /// </summary>
     private IEnumerable<CardBaseModel> HeldSoon() => HeldOrComing
         .Concat(StackCards.Where(card => !card.IsWaitToHandCards).Take(1))
-        .Concat(WasteCards.TakeLast(1));
+        .Concat(WasteCards.TakeLast(Flow.BurntTogether));
 
     /// <summary>How near to the enemy the card may be played, as its player sees the field.</summary>
     private float FrontOf(CardBaseModel card)
