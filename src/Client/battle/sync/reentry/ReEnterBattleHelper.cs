@@ -83,7 +83,8 @@ public static class ReEnterBattleHelper
 
         void Enter()
         {
-            BattleFieldController.inst?.OnClearBattle();
+            if (BattleFieldController.inst is { IsOutdated: true } field)
+                field.OnClearBattle();
             ReEnterMatch(battleId, start, battle["banCardInfo"]);
             callback(null, true);
         }
