@@ -137,6 +137,16 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void The_first_letter_brings_a_card_that_a_newcomer_lacks_and_can_play()
+    {
+        _ann.Call("main.logic_player.on_enter"); // Brings the first deck.
+        Server.Run(() => Server.Get<MailModule>().Send(_ids[_ann], "welcome"));
+
+        var card = _ann.Call(Mail + "on_getMailContent", new() { ["mailId"] = 1 })["mailAwards"].Items[^1];
+        Assert.Equal((true, (int)CardRace.Terrans), (card.Bool("isNewCard"), card["cardInfo"]["cardInfo"].Int("race")));
+    }
+
+    [Fact]
     public void A_robot_answers_an_open_challenge_only_when_nobody_else_is_in_the_chat()
     {
         Challenge(_ann);
