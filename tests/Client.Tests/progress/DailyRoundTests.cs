@@ -33,6 +33,24 @@ public sealed class DailyRoundTests : LobbyTest
         Assert.DoesNotContain("Sound the Muster", Pilot.Texts);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lobby_counts_new_stars_when_the_board_has_closed_over_whichever_page(bool isAnotherPage)
+    {
+        EnterLobby();
+        if (isAnotherPage)
+            Click("Turn/Next");
+        Server.Run(() => Server.Get<Achievements>().Note(Me.PlayerID, Deed.Battle, 2));
+
+        DailyMissionCtrl.GetDailyMission().Init(null);
+        Click("DailyMissionDialog/Box/Close");
+        if (isAnotherPage)
+            Click("Turn/Last");
+
+        AssertShown("2/5");
+    }
+
     [Fact]
     public void Finished_quests_are_claimed_one_at_a_time_and_told_of_after_the_board_has_closed()
     {

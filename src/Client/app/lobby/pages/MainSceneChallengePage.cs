@@ -1,5 +1,6 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
@@ -26,7 +27,6 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
     {
         base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
-        LoadToken();
         HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null;
         ShowEffect("BuildOut/Art/Effect_Q38/ef_ui_zhujiemianbg.prefab", EffParent);
         if (extraData is not MessageMap starDic)
@@ -67,6 +67,12 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
 
     public void QQBlueClick() => QQBlueAwardSceneCtrl.GetDialog().Init();
 
+    protected override void OnAwake() => Player.UpdatePlayDataEvent += RenewToken;
+
+    protected override void OnDestroyed() => Player.UpdatePlayDataEvent -= RenewToken;
+
+    protected override void OnEnabled() => LoadToken();
+
     private static void Rock(ClipPlayer button, string state)
     {
         if (state == "1")
@@ -83,13 +89,21 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         _starBox.ShowStarInfo(_starDic!, refreshStarDic);
     }
 
+    // Whatever brings stars renews the player's record as well, also while another page is open.
+    private void RenewToken()
+    {
+        _loadedToken = false;
+        if (IsActiveAndEnabled)
+            LoadToken();
+    }
+
     private void LoadToken()
     {
         if (_loadedToken)
             return;
         _loadedToken = true;
-        RpcClient.For(this).Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap),
-            Failures.TellAndLog);
+        RpcClient.For(this).Newest().Rpc("main.logic_lord_token.on_lord_token_data", null,
+            reply => ShowToken(reply as MessageMap), Failures.TellAndLog);
     }
 
     private void ShowToken(MessageMap? pass)
