@@ -14,12 +14,15 @@ public sealed class ChestSlotTests : RankedTest
     [Fact]
     public void Wins_fill_five_slots_and_the_sixth_chest_is_lost()
     {
-        Assert.False(Fight("L").Has("boxData"));
-        Assert.False(Fight("WWWWW")["boxData"].Items[0].Bool("isLock"));
-        Assert.True(Fight("W")["boxData"].Items[0].Bool("isLock"));
+        Assert.Null(Chest("L"));
+        Assert.False(Chest("WWWWW")!.Bool("isLock"));
+        Assert.True(Chest("W")!.Bool("isLock"));
 
         Assert.Equal([false, false, false, false, false], Slots.Select(chest => chest.Bool("show")));
         Assert.All(Slots, chest => Assert.True(chest.Bool("show")));
+
+        Node? Chest(string battles) =>
+            Fight(battles)["output"].Items.FirstOrDefault(won => won["resType"].AsEnum<ResType>() == ResType.Box);
     }
 
     [Fact]

@@ -114,7 +114,9 @@ public sealed class ChestSlots
     {
         var (box, isKept) = Win(won.Seat.Pid);
         var entry = (MessageMap)_rewards.Describe(won.Seat.Pid, [new Reward(ResType.Box, 1, box)], won.Language)[0]!;
-        won.Add("boxData", [new MessageMap(entry) { ["isLock"] = !isKept }]);
+
+        // Clients show what comes as "boxData" over the verdict, before it could be read.
+        won.Add("output", [new MessageMap(entry) { ["isLock"] = !isKept }]);
     }
 
     private SlottedChest Start(string pid, SlottedChest chest, long at)

@@ -30,7 +30,7 @@ public sealed class MissedResults(MailModule mail, Rewards rewards)
         int trophies = entry.Int("addTrophy", 0) + entry.Int("winStreakTrophy", 0);
         List<string> lines =
         [
-            .. from list in new[] { "output", "otherRes", "boxData" }
+            .. from list in new[] { "output", "otherRes" }
                where entry.Has(list)
                from won in entry[list].Items
                where !won.Bool("isLock", false)
