@@ -92,6 +92,16 @@ public sealed class StageTests : ServerTest
     }
 
     [Fact]
+    public void A_report_gives_the_beasts_of_the_story_no_rank()
+    {
+        Fight(Wolves, 100);
+
+        var report = Assert.Single(_ann.Call("main.logic_battle_report.on_get_self_report")["arrDatas"].Items);
+        Assert.Equal(["Ann: Unranked", "The Pack: Unranked"],
+            report["playerInfos"].Items.Select(player => $"{player.Text("nickname")}: {player.Text("rankLv")}"));
+    }
+
+    [Fact]
     public void Deeds_that_a_full_disk_did_not_take_are_told_again_and_their_talks_count_once()
     {
         bool isFull = true;

@@ -119,8 +119,7 @@ public sealed class StartData(
     /// <summary>One commander's entry of "battlePlayers".</summary>
     public MessageMap Player(Seat seat, Language language)
     {
-        var standing = standings.Find(seat.Pid)
-            ?? new Standing(seat.Pid, seat.Trophies).In(progression.RankOf(seat.Trophies).Level);
+        var standing = standings.Find(seat.Pid) ?? new Standing(seat.Pid, seat.Trophies);
         var record = new MessageMap(Nobody(seat.Pid, seat.Team))
         {
             ["isTeamMain"] = seat.IsTeamMain, ["isRobot"] = seat.Robot != null,
