@@ -147,6 +147,19 @@ public sealed class UnitLookTests : UnitViewTest
         Assert.Empty(Numbers());
     }
 
+    [Fact]
+    public void Each_number_fades_before_it_goes_also_when_its_object_is_used_again()
+    {
+        var unit = Dummy(Them);
+        foreach (int damage in Enumerable.Range(1, 40))
+            unit.view.CreateDamageTips(-damage, DamageType.AttackDamage);
+
+        World.RunSeconds(7.5); // the pool was handed out once by then
+
+        var fades = SceneObject.FindAll<DamageTips>().ConvertAll(tip => tip.SceneObject.Get<AlphaGroup>()!.Alpha);
+        Assert.Equal((0, 1), (fades.Min(), fades.Max()));
+    }
+
     [Theory]
     [InlineData(8, " + 8")]
     [InlineData(-8, "-8")]
