@@ -11,7 +11,8 @@ public static partial class Humans
         Paint hair = 0xB06A32;
         var man = new Biped("arbalester", Strike.Shoot, girth: 1.12).Torso(Straw, Leather).Skirt(Team).Collar(Team)
             .Arms(Team, Leather, .1, .115).Legs(Bark, Ink);
-        man.Head.Face(Fair, hair).Beard(hair, .3).Lathe(Team, 10, (.42, .44), (.72, .5), (.7, .56), (.42, .62), (.34, .76), (0, .8));
+        man.Head.Face(Fair, hair).Beard(hair, .3).Lathe(Team, 10, (.42, .44), (.72, .5), (.7, .56), (.4, .62))
+            .Lathe(Straw, 10, (.43, .6), (.36, .8), (0, .86));
         man.Body.At(0, .35, -.34).Size(1.1).Turn(0, 180, 0).KiteShield(Team, Iron);
         var stock = man.Left.At(-.12, .08, .1).Size(1.4).Box(Wood, (0, .1, .05), (.11, .12, .9)).At(0, .14, .42);
         stock.Paired.Tube(Steel, 4, (0, 0, .04, .055), (.3, .02, -.03, .05), (.54, .04, -.2, .025))
