@@ -306,6 +306,41 @@ public sealed partial class BattleTests : ServerTest
                 () => (achievements.TimesDone(_annsId, Deed.CardPlayed), achievements.TimesDone(_annsId, Deed.RaceSkillUsed))));
     }
 
+    /// <summary>Each client tells its deeds before it reports the end, and the first such report settles the battle.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void All_that_a_battle_has_reached_is_told_once_and_the_points_rise_also_for_the_slower_client(
+        bool isSlow, bool isCutOff)
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Server.Run(() => Server.Get<Achievements>().Note(bosId, Deed.CardPlayed, 249));
+        Server.Run(() => Server.Get<Wallet>().Add(bosId, new Reward(ResType.Gold, 4900 - Gold(bosId))));
+        Send(_ann, Play(bosId, amount: 1));
+        Pass(130);
+        List<Node> told = isSlow ? [] : [TellDeeds()];
+        if (isCutOff)
+            bo.HangUp();
+        EndBattle(_ann, TwoWins);
+        told.Add(TellDeeds());
+        bo.Call(Complete, new() { ["params"] = TwoWins });
+
+        var news = told.Prepend(Assert.Single(Pushed(bo, Settled)).Items[0]).Where(each => each.Has("achieveInfo"))
+            .SelectMany(each => each["achieveInfo"].Items).ToList();
+        Assert.Equal(["Dragon's Hoard", "First Victory", "Quick Hands"], news.Select(each => each.Text("name")).Order());
+        Assert.Equal([10, 20, 30], news.Select(each => each.Int("currentAchievePoint")));
+
+        Node TellDeeds() => bo.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new()
+        {
+            ["paramData"] = new MessageMap
+            {
+                ["cardUsedTimes"] = new MessageMap { [ValueText.Of(Commander(bo).Pile[0].Card.Id)] = 1 },
+            },
+        });
+    }
+
     [Fact]
     public void A_battle_is_settled_once_however_many_report_it()
     {

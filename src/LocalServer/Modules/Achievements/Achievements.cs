@@ -44,7 +44,8 @@ public sealed class Achievements(
         foreach (var (deed, reached) in attainments.Of(pid))
             db.Execute(
                 $"INSERT INTO deeds VALUES ({pid}, {deed}, {reached}) ON CONFLICT DO UPDATE SET count = MAX(count, {reached})");
-        return Earn(pid, All, language);
+        var news = Earn(pid, All, language);
+        return news.Count > 0 ? [.. news, .. Review(pid, language)] : news; // The awards may have reached something too.
     }
 
     public int TimesDone(string pid, Deed deed) => db.Scalar<int>($"SELECT count FROM deeds WHERE pid = {pid} AND deed = {deed}");

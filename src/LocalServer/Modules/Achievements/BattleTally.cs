@@ -22,10 +22,6 @@ public sealed class BattleTally(
     /// <summary>The exhibition is mostly a robot's work.</summary>
     private static bool Counts(BattleRoom room) => room.Plan.Mode != BattleMode.ExhibitionMatch;
 
-    private List<object?> Count(Seat seat, Language language, IEnumerable<(Deed Deed, int Times)> deeds) =>
-        [.. deeds.Where(done => done.Times > 0)
-            .SelectMany(done => achievements.Count(seat.Pid, done.Deed, language, done.Times))];
-
     private IEnumerable<Deed> OfResult(BattleRoom room, Outcome outcome)
     {
         bool hasWon = outcome.Result == BattleResult.Victory;
@@ -46,7 +42,7 @@ public sealed class BattleTally(
     }
 
     /// <summary>Only the client knows what happened on the field. It is believed up to what the battle can have held.</summary>
-    private (Deed, int)[] OfField(BattleDeedsReported report)
+    private (Deed Deed, int Times)[] OfField(BattleDeedsReported report)
     {
         var room = report.Room;
         var pid = report.Seat.Pid;
@@ -75,18 +71,22 @@ public sealed class BattleTally(
     {
         foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
         {
-            var deeds = OfResult(battle.Room, outcome).ToList();
-            if (battle.Room.Present.Any(commander => commander.Seat == outcome.Seat))
-                outcome.Add("achieveInfo", Count(outcome.Seat, outcome.Language, deeds.Select(deed => (deed, 1))));
-            else
-                deeds.ForEach(deed => achievements.Note(outcome.Seat.Pid, deed)); // What it earns waits until it can be told.
+            foreach (var deed in OfResult(battle.Room, outcome))
+                achievements.Note(outcome.Seat.Pid, deed);
         }
     }
 
+    /// <summary>
+    /// What they earn is told with the result, in one order. A client that is slower than its opponent's may have that already.
+    /// </summary>
     [On]
     private void Hear(BattleDeedsReported report)
     {
-        if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report)) is { Count: > 0 } news)
-            report.Reply["achieveInfo"] = news;
+        if (!Counts(report.Room))
+            return;
+        foreach (var (deed, times) in OfField(report).Where(done => done.Times > 0))
+            achievements.Note(report.Seat.Pid, deed, times);
+        if (report.Room.IsOver)
+            report.Reply["achieveInfo"] = achievements.Review(report.Seat.Pid, report.Language);
     }
 }

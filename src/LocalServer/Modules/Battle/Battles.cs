@@ -78,10 +78,10 @@ public sealed class Battles(
     /// <summary>Tells a client of the result again that reports the end of a settled battle after a lost connection.</summary>
     public void RepeatResult(Commander commander)
     {
-        if (commander is not { MayHaveMissedResult: true, Result: not null })
+        if (commander is not { MayHaveMissedResult: true, Outcome: { } outcome })
             return;
-        commander.MayHaveMissedResult = false;
-        settlement.Tell(commander);
+        settlement.Tell(outcome);
+        server.AfterCommit(() => commander.MayHaveMissedResult = false); // What a full disk did not take is asked for again.
     }
 
     /// <summary>Tells a client of the end that has stood still meanwhile, and still has the battle on its screen.</summary>

@@ -26,7 +26,7 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
         if (sender.IsAway)
         {
             // The line may have broken between the end and its settlement.
-            if (!room.TakesWordOf(sender, winner) && sender.Result == null)
+            if (!room.TakesWordOf(sender, winner) && sender.Outcome == null)
                 return "ignore";
         }
         else if (!room.IsOver && !room.MayDeclare(sender, winner))

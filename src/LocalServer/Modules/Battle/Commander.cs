@@ -67,7 +67,7 @@ public sealed class Commander(
     internal MessageMap? AnswerToDeeds { get; set; }
 
     /// <summary>What the battle brought; null until it is settled.</summary>
-    internal List<object?>? Result { get; set; }
+    internal Outcome? Outcome { get; set; }
 
     /// <summary>The connection broke about the battle's end, perhaps before the result was through.</summary>
     internal bool MayHaveMissedResult { get; set; }

@@ -37,21 +37,21 @@ public sealed class Settlement(
         foreach (var commander in room.Commanders.Where(commander => commander.Seat.Uid != null))
         {
             var outcome = outcomes.First(outcome => outcome.Seat == commander.Seat);
-            commander.Result = [outcome.Entry, .. outcome.OfAllies];
+            commander.Outcome = outcome;
             commander.MayHaveMissedResult = !commander.IsPresent;
-            if (!commander.IsPresent)
-            {
+            if (commander.IsPresent)
+                Tell(outcome);
+            else
                 events.Raise(new ResultMissed(outcome));
-                continue;
-            }
-
-            // Only now are all trophies counted and all prizes paid that may have reached something.
-            outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
-            Tell(commander);
         }
     }
 
-    internal void Tell(Commander commander) => sessions.Find(commander.Seat.Uid!)?.Push("BROADCAST_SETTLEMENT", commander.Result);
+    /// <summary>By now all deeds and trophies are counted, and all prizes paid, that may have reached something.</summary>
+    internal void Tell(Outcome outcome)
+    {
+        outcome.Add("achieveInfo", achievements.Review(outcome.Seat.Pid, outcome.Language));
+        sessions.Find(outcome.Seat.Uid!)?.Push("BROADCAST_SETTLEMENT", (List<object?>)[outcome.Entry, .. outcome.OfAllies]);
+    }
 
     private Outcome Pay(BattleRoom room, Seat seat, BattleTeam winner)
     {
