@@ -59,6 +59,38 @@ public sealed class WrongClockTests : ShopperTest
         Assert.Equal(5, DaysOfTribute(bo));
     }
 
+    [Theory]
+    [InlineData(-100, 2, 2)]
+    [InlineData(31, 2, 2)]
+    [InlineData(365, 13, 15)]
+    public void A_season_ends_once_though_its_last_days_come_again(int daysOff, int monthsAfter, int allEnds)
+    {
+        int ends = 0;
+        Server.Get<Events>().On<SeasonEnded>(_ => ends++);
+
+        foreach (int days in (int[])[0, daysOff, -daysOff, .. Enumerable.Repeat(31, monthsAfter)])
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            Server.Run(() => Server.Get<Seasons>().CatchUp());
+        }
+        Assert.Equal(allEnds, ends);
+    }
+
+    [Fact]
+    public void Whoever_came_while_the_clock_was_ahead_gets_a_different_gift_each_day()
+    {
+        MoveClock(TimeSpan.FromDays(40));
+        var (bo, _) = Join("bo");
+        MoveClock(TimeSpan.FromDays(-40));
+
+        var days = Enumerable.Range(0, 7).Select(_ =>
+        {
+            Time.Now += TimeSpan.FromDays(1);
+            return bo.Call(SignIn)["stateInfo"].Int("today");
+        });
+        Assert.Equal(Enumerable.Range(0, 7), days.Order());
+    }
+
     private void Prepare()
     {
         Reach(level: 10);
@@ -88,7 +120,8 @@ public sealed class WrongClockTests : ShopperTest
         Ask((Supplies supplies) => supplies.TakeDue(Pid));
         Server.Run(() => Server.Get<Seasons>().CatchUp());
         _had = new(
-            Ask((SeasonPass pass) => pass.Of(Pid).Tier), Ask((Database db) => db.Scalar<int>($"SELECT day FROM ladder_day")),
+            Ask((SeasonPass pass) => pass.Of(Pid).Tier),
+            Ask((Database db) => db.Scalar<int>($"SELECT COUNT(*) FROM ladder_days")),
             Ask((Database db) => db.Scalar<int>($"SELECT days FROM supplies")));
         return new(quests - 2, canWish ? 1 : 0, tribute, had.Supplies - _had.Supplies,
             Ask((MysteryMerchant merchant) => merchant.TakeAnnouncement(Pid)) ? 1 : 0, _had.Tier - had.Tier,

@@ -45,7 +45,12 @@ public sealed class SevenDays(
         };
     }
 
-    private int DayOfWeek(PlayerRecord player) => Math.Max(0, time.Today() - Days.Of(player.CreatedAt)) % _gifts.Items.Count;
+    /// <summary>Also of somebody who arrived while the computer's clock was ahead.</summary>
+    private int DayOfWeek(PlayerRecord player)
+    {
+        int week = _gifts.Items.Count;
+        return ((time.Today() - Days.Of(player.CreatedAt)) % week + week) % week;
+    }
 
     private int FirstDay(PlayerRecord player) => time.Today() - DayOfWeek(player);
 

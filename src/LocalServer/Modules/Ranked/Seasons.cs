@@ -12,12 +12,15 @@ public sealed record LadderDayEnds;
 [Table("seasons", """
     CREATE TABLE ladder_day (day INTEGER NOT NULL);
     CREATE TABLE last_kings (id TEXT PRIMARY KEY, trophies INTEGER, wins INTEGER, battles INTEGER, updated_at INTEGER)
-    """)]
+    """, "ALTER TABLE ladder_day RENAME TO ladder_days")]
 [Module]
 public sealed class Seasons
 {
     /// <summary>Enough to hold the end of a season, and a whole one after it.</summary>
     private const int MostDaysMadeUp = 62;
+
+    /// <summary>What was played while the computer's clock was a year ahead is forgotten by the time it is due.</summary>
+    private const int MostDaysRemembered = 183;
 
     private readonly Database _db;
     private readonly TimeProvider _time;
@@ -50,7 +53,7 @@ public sealed class Seasons
 
     private DateOnly Today => DateOnly.FromDateTime(_time.GetUtcNow().UtcDateTime);
 
-    private DateOnly? DayPlayed => _db.Scalar<int>($"SELECT day FROM ladder_day") is > 0 and var day
+    private DateOnly? DayPlayed => _db.Scalar<int>($"SELECT day FROM ladder_days ORDER BY rowid DESC") is > 0 and var day
         ? DateOnly.FromDateTime(_time.Due(StartOf(DateOnly.FromDayNumber(day + 1))).UtcDateTime).AddDays(-1)
         : null;
 
@@ -76,19 +79,28 @@ public sealed class Seasons
         {
             if (last != null || day == today)
                 _events.Raise(new LadderDayEnds());
-            if (last != null && day.Day == 1)
+            if (last != null && day.Day == 1 && !HasBegun(day))
                 EndSeason();
             PlayRobots(day);
             SeatKings();
+            _db.Execute($"INSERT INTO ladder_days VALUES ({day.DayNumber})");
         }
 
-        _db.Execute($"DELETE FROM ladder_day; INSERT INTO ladder_day VALUES ({today.DayNumber})");
+        _db.Execute($"DELETE FROM ladder_days WHERE rowid <= last_insert_rowid() - {MostDaysRemembered}");
         WakeAfter(today);
     }
 
     private static DateTimeOffset StartOf(DateOnly day) => new(day, TimeOnly.MinValue, TimeSpan.Zero);
 
     private void WakeAfter(DateOnly day) => _timers.At(StartOf(day.AddDays(1)), CatchUp);
+
+    /// <summary>
+    /// Days come again after the computer's clock was wrong for a while. A season must not end again, which takes half of the
+    /// trophies.
+    /// </summary>
+    private bool HasBegun(DateOnly month) => _db.Scalar<int>($"""
+        SELECT COUNT(*) FROM ladder_days WHERE day BETWEEN {month.DayNumber} AND {month.AddMonths(1).DayNumber - 1}
+        """) > 0;
 
     private void EndSeason()
     {
