@@ -34,6 +34,7 @@ public sealed class BrokenLineTests : GameTest
     {
         Go(stop);
         string? screen = Screen;
+        bool isCovered = AlertManager.IsWaiting; // The account service's panels hold the game back for as long as they are open.
 
         Server.Get<ServerConsole>().Execute($"drop {seconds}");
         using (World.Hold(60)) // No time passes until the client has noticed, however busy the machine is.
@@ -46,7 +47,7 @@ public sealed class BrokenLineTests : GameTest
         // A search may have found its battle.
         Assert.True(Screen == screen || Pilot.Sees("AlertBox") || ZrSceneManager.IsBattleScene(Screen!),
             $"{screen} has given way to {Screen}.");
-        Pilot.Until("the end of the wait", () => !AlertManager.IsWaiting);
+        Pilot.Until("the end of the wait", () => isCovered || !AlertManager.IsWaiting);
         Assert.DoesNotContain(LogLines, line => line.Contains("Exception in "));
         _tour.GoHome(after: stop);
     }
