@@ -72,23 +72,26 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_sits_in_a_room_cannot_be_called_to_a_duel_or_the_hall()
+    public void Whoever_sits_in_a_room_or_watches_there_cannot_be_called_to_a_duel_or_the_hall()
     {
         AdvanceTo(SeasonStage.Fight_N1);
-        var (room, ann) = (RoomOf(_ann), PidOf(_ann));
+        var room = RoomOf(_ann);
         _cy.Call(HallRoomModule.Name + ".on_createLegendHallRoom", new() { ["battleId"] = "40001" });
 
-        In(_ann, room, "on_enterRoom");
-        Assert.Equal("ERROR_PLAYER_FIGHTING", Challenge().AsText());
-        Assert.Equal("-3", Invite().Text("stage"));
+        foreach (var (guest, pid) in new[] { (_ann, PidOf(_ann)), (_bo, PidOf(_bo)) })
+        {
+            In(guest, room, "on_enterRoom");
+            Assert.Equal("ERROR_PLAYER_FIGHTING", Challenge(pid).AsText());
+            Assert.Equal("-3", Invite(pid).Text("stage"));
 
-        In(_ann, room, "on_exitRoomChannel");
-        Assert.True(Challenge().Has("pkId"));
-        Assert.Equal("", Invite().Text("stage"));
+            In(guest, room, "on_exitRoomChannel");
+            Assert.True(Challenge(pid).Has("pkId"));
+            Assert.Equal("", Invite(pid).Text("stage"));
+        }
 
-        Node Challenge() => _cy.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = ann });
+        Node Challenge(string pid) => _cy.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = pid });
 
-        Node Invite() => _cy.Call(HallRoomModule.Name + ".on_Invite2V1Mate", new() { ["friendId"] = ann });
+        Node Invite(string pid) => _cy.Call(HallRoomModule.Name + ".on_Invite2V1Mate", new() { ["friendId"] = pid });
     }
 
     [Fact]

@@ -49,8 +49,8 @@ public sealed partial class Bouts
     /// <summary>Null for a room that is over, or that nobody has come to.</summary>
     public Bout? Find(int pairingId) => _bouts.GetValueOrDefault(pairingId);
 
-    /// <summary>Whether that person sits in a room, whose screen has no bar to tell of invitations.</summary>
-    public bool IsSeated(string pid) => _bouts.Values.Any(bout => bout.PeopleIn.Any(seat => seat.Pid == pid));
+    /// <summary>Whether that person plays or watches in a room, whose screens have no bar to tell of invitations.</summary>
+    public bool IsSeated(string pid) => _players.Find(pid) is { } player && SeenBy(player.Uid).Any();
 
     /// <param name="pairing">An undecided one.</param>
     public Bout Of(Pairing pairing) => Find(pairing.Id) ?? (_bouts[pairing.Id] = new Bout(
@@ -58,8 +58,7 @@ public sealed partial class Bouts
 
     /// <summary>The deck that a player's seat shows, if the user is in that room or watches it.</summary>
     public Deck? DeckShownTo(string uid, string pid) =>
-        _bouts.Values.Where(bout => bout.SeatOfUser(uid) is { IsIn: true } || _audiences.On(bout.Stand).Contains(uid))
-            .SelectMany(bout => bout.Seats).FirstOrDefault(seat => seat.Pid == pid) is { } shown
+        SeenBy(uid).SelectMany(bout => bout.Seats).FirstOrDefault(seat => seat.Pid == pid) is { } shown
             ? _battles.DeckOf(_seasons.Current.Id, shown)
             : null;
 
@@ -133,6 +132,9 @@ public sealed partial class Bouts
         else
             _picking.Begin(bout, _pairings.Save(pairing with { OpensAt = Math.Min(pairing.OpensAt, Now) }));
     }
+
+    private IEnumerable<Bout> SeenBy(string uid) => _bouts.Values
+        .Where(bout => bout.SeatOfUser(uid) is { IsIn: true } || _audiences.On(bout.Stand).Contains(uid));
 
     private void LookAgain(Bout bout)
     {
