@@ -34,6 +34,7 @@ public sealed class AllyTests : UnitTest
         Kill(OurCrystal, _theirCrystal);
         World.RunSeconds(1);
         Assert.Equal((BattleResult.None, true, false), (_result, ours.IsDead, allied.IsDead));
+        Pilot.Expect("BanCard");
 
         Kill(_allyCrystal, _theirCrystal);
         RunUntil(() => _result == BattleResult.Fail);

@@ -100,7 +100,8 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         if (_model == null)
             return;
         bool isAffordable = player.GetCardRealCost(_model, 1) <= player.CurrentCostNum;
-        bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
+        bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model)
+            || BattleFieldController.inst?.CanPlayCard(player.Pid) == false;
         SetSelectHalo(isAffordable && !isBanned);
         SetCardGray(!isAffordable);
         SetBandCardState(isBanned);
