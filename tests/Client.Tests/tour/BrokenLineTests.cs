@@ -8,6 +8,8 @@ public sealed class BrokenLineTests : GameTest
 {
     private const double SecondsToComeBack = 8;
 
+    private const string IsInBattle = "main.logic_battle_help.on_isInBattle";
+
     /// <summary>On a busy machine a shorter one may be over before the client has noticed it.</summary>
     private const int LongCut = 60;
 
@@ -64,6 +66,34 @@ public sealed class BrokenLineTests : GameTest
         Pilot.WaitFor($"\"{LangDicBattlefield.battleEnterFieldAgainTip.value}\"");
         Pilot.Click("AlertBox/Box/Ok");
         Pilot.Until("the battle", () => BattleFieldController.inst is { IsFighting: true });
+    }
+
+    [Fact]
+    public void After_a_standstill_the_lobby_leads_back_if_the_server_could_not_say_whether_the_battle_goes_on()
+    {
+        Go("casual battle");
+        var router = Server.Get<Router>();
+        router.Override(IsInBattle, _ =>
+        {
+            router.Override(IsInBattle, null);
+            throw new Refusal("ERROR_BUSY");
+        });
+        ReEnterBattleHelper.TakeUpAgain();
+
+        Pilot.WaitFor($"\"{LangDicBattlefield.battleEnterFieldAgainTip.value}\"");
+        Pilot.Click("AlertBox/Box/Ok");
+        Pilot.Until("the battle", () => BattleFieldController.inst is { IsFighting: true });
+    }
+
+    [Fact]
+    public void After_a_standstill_the_player_reads_that_the_battle_is_over_if_its_end_was_lost_with_the_line()
+    {
+        Go("casual battle");
+        Server.Get<Router>().Override(IsInBattle, _ => null);
+        ReEnterBattleHelper.TakeUpAgain();
+
+        Pilot.WaitFor($"\"{LangDicBattlefield.battleIsOver.value}\"");
+        Pilot.WaitFor("MainScene");
     }
 
     [Theory]

@@ -29,8 +29,9 @@ public sealed partial class BattleNet
     /// </summary>
     public void ProcessExit(string code)
     {
-        // With the settlement at hand there is nothing left to lose.
-        if (IsWatching || _disconnected || (originalData != null && BattleFieldController.inst is { IsBattleCompleted: true }))
+        // With the settlement at hand there is nothing left to lose, and whoever stood still is led back without being asked.
+        if (IsWatching || _disconnected || BattleFieldController.inst is { IsOutdated: true }
+            || (originalData != null && BattleFieldController.inst is { IsBattleCompleted: true }))
             return;
         _disconnected = true;
         Log.Warning("Leaving the battle: " + code);

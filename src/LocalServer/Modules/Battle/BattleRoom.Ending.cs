@@ -69,7 +69,7 @@ public sealed partial class BattleRoom
     }
 
     /// <summary>A battle that was called off has no end to tell of.</summary>
-    internal void TellEnd(Commander receiver)
+    private void TellEnd(Commander receiver)
     {
         if (_end == null)
             return;

@@ -111,6 +111,8 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
         _stragglersDeadline?.Dispose();
         Desertion?.Dispose();
         PushNews();
+        foreach (var silent in commanders.Where(commander => commander.HasFallenSilent))
+            TellEnd(silent);
     }
 
     private void Push(Commander commander, string name, object? data) => sessions.Find(commander.Seat.Uid!)?.Push(name, data);

@@ -84,20 +84,12 @@ public sealed class Battles(
         server.AfterCommit(() => commander.MayHaveMissedResult = false); // What a full disk did not take is asked for again.
     }
 
-    /// <summary>Tells a client of the end that has stood still meanwhile, and still has the battle on its screen.</summary>
-    public void TellMissedEnd(string uid)
-    {
-        if (Find(uid) is not ({ IsOver: true } room, { IsAway: true, HasFallenSilent: true } commander))
-            return;
-        commander.HasFallenSilent = false;
-        room.TellEnd(commander);
-    }
-
     /// <param name="forGood">The user will not come back, so the battle need not wait.</param>
     public void Leave(string uid, bool forGood = false)
     {
         if (Find(uid) is not ({ IsOver: false } room, var commander))
             return;
+        commander.HasFallenSilent = false;
         commander.HasLeftForGood |= forGood || !room.CanBeRejoined;
         room.Leave(commander);
         if (room.Commanders.All(each => each.Seat.Uid == null || each.HasLeftForGood))
@@ -114,7 +106,6 @@ public sealed class Battles(
         if (Find(uid) is not var (room, commander))
             return;
         commander.MayHaveMissedResult |= room.IsOver;
-        commander.HasFallenSilent = false;
         if (!room.NeedsNoServer)
             Leave(uid);
         else if (!room.IsOver)

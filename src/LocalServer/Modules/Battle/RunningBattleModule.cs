@@ -8,7 +8,6 @@ public sealed class RunningBattleModule(Battles battles, StartData startData, Da
     public MessageMap? Find(Call call)
     {
         battles.Leave(call.Uid);
-        battles.TellMissedEnd(call.Uid);
         return battles.FindResumable(call.Uid) is not var (room, _) ? null : new()
         {
             ["isEnd"] = "0",

@@ -1,3 +1,4 @@
+using Arvenhold.LocalServer;
 using Arvenhold.Puppets;
 
 namespace Arvenhold.Client.Tests;
@@ -226,37 +227,47 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.DoesNotContain(_ann.Look().Differences(_bo.Look()), difference => difference.Subject.StartsWith("place"));
     }
 
-    [Fact]
-    public void Whose_machine_has_slept_no_longer_leads_and_takes_the_battle_up_as_the_other_has_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_machine_has_slept_no_longer_leads_and_takes_the_battle_up_as_the_other_has_it(bool hasLostLine)
     {
         _table.Start(_ann, _bo);
         var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
         _table.Run(20);
 
+        if (hasLostLine)
+            _table.Server.Run(() => ((Connection)_table.Server.Get<Sessions>().Find(_ann.Player.Uid)!.Peer!).Drop());
         _table.Sleep(_ann, 20);
         Assert.Equal(_bo.Player.Id, room.MainPid);
         _table.RunUntil(() => _table.IsReturning(_ann), limit: 10);
         _table.RunUntil(() => _ann.IsFighting, limit: 10);
+        Assert.False(_table.Sees(_ann, "AlertBox"));
+        if (hasLostLine)
+            _ann.Errors.Clear();
 
         // Blows that are on their way part the two for a moment.
         _table.RunUntil(() => !_bo.Look().Differences(_ann.Look())
             .Any(difference => difference.Subject.Split(' ')[0] is "hand" or "unit"), limit: 3);
     }
 
-    /// <summary>The first leads. Whoever leads and is silent for long counts as gone, and is told nothing more.</summary>
+    /// <summary>The first leads. Whoever leads and is silent for long counts as gone.</summary>
     [Theory]
-    [InlineData(true, 3.5)]
-    [InlineData(true, 12)]
-    [InlineData(false, 12)]
-    public void Whose_machine_has_slept_over_the_end_sees_the_result(bool hasLed, double seconds)
+    [InlineData(true, 0, 3.5)]
+    [InlineData(true, 0, 12)]
+    [InlineData(true, 7, 5)]
+    [InlineData(false, 0, 12)]
+    public void Whose_machine_has_slept_over_the_end_sees_the_result(bool hasLed, double before, double after)
     {
         _table.Start(_ann, _bo);
         var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
         _table.Run(20);
 
         var (sleeper, other) = hasLed ? (_ann, _bo) : (_bo, _ann);
+        sleeper.Hangs = true;
+        _table.Run(before);
         _table.GiveUp(other);
-        _table.Sleep(sleeper, seconds);
+        _table.Sleep(sleeper, after);
         Assert.True(room.IsOver);
         _table.WaitFor(sleeper, "\"Victory\"");
     }

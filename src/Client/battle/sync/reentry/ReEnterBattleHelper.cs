@@ -13,10 +13,12 @@ public static class ReEnterBattleHelper
     /// <summary>Ask the server for a running battle at the next change of screen.</summary>
     public static bool needCheckReEnter = true;
 
+    private static Caller Helper => RpcClient.For(typeof(ReEnterBattleHelper));
+
     static ReEnterBattleHelper() => World.Ended += () => needCheckReEnter = true;
 
     /// <param name="callback">Gets an error text, or whether the player was led back into a battle.</param>
-    public static void RequestIsInBattle(ZrCallBackCommon callback) => RequestIsInBattle(callback, isRetry: false);
+    public static void RequestIsInBattle(ZrCallBackCommon callback) => RequestIsInBattle(Helper, callback, isRetry: false);
 
     public static void ReEnterMatch(string battleId, object? battleInitData, object? banCardInfo)
     {
@@ -34,27 +36,25 @@ public static class ReEnterBattleHelper
 
     /// <summary>
     /// Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked. If it
-    /// has ended meanwhile, the server's word of that comes before its answer, and the field shows the result.
+    /// has ended meanwhile, the server's word of that comes before its answer, and the field shows the result. Only a broken line
+    /// can have kept that back.
     /// </summary>
     public static void TakeUpAgain()
     {
         if (BattleFieldController.inst is not { IsFighting: true, IsOutdated: false } field)
             return;
         field.IsOutdated = true;
-        RequestIsInBattle((error, isBack) =>
+        RequestIsInBattle(RpcClient.For(field).Newest(), (error, isBack) =>
         {
-            if (isBack is true || field.IsBattleCompleted || BattleFieldController.inst != field)
+            if (isBack is true || field.IsBattleCompleted)
                 return;
-            var mode = BattlePlayerManager.inst.CurBattleMode;
-            field.OnClearBattle();
-            BattleFieldController.ForwardToHomeOf(mode);
-            if (!string.IsNullOrEmpty(error))
-                AlertManager.Show(error);
+            needCheckReEnter |= error != null; // Unanswered, it may be going on. The lobby asks again.
+            field.ReturnWithError("", error ?? LangDicBattlefield.battleIsOver.value);
         }, isRetry: true);
     }
 
-    private static void RequestIsInBattle(ZrCallBackCommon callback, bool isRetry) =>
-        RpcClient.For(typeof(ReEnterBattleHelper)).RpcWait("main.logic_battle_help.on_isInBattle", null, data =>
+    private static void RequestIsInBattle(Caller caller, ZrCallBackCommon callback, bool isRetry) =>
+        caller.RpcWait("main.logic_battle_help.on_isInBattle", null, data =>
         {
             var reply = new RecordReader(data);
             if (data == null || reply.IsOne("isEnd") || reply.IsOne("isEnding"))
@@ -76,7 +76,7 @@ public static class ReEnterBattleHelper
         void OnOk()
         {
             if (ZrUtils.Tick - shown > MillisecondsUntilStale)
-                RequestIsInBattle(callback, isRetry: true);
+                RequestIsInBattle(Helper, callback, isRetry: true);
             else
                 Enter();
         }
