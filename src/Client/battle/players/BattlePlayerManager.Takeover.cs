@@ -110,6 +110,9 @@ public sealed partial class BattlePlayerManager
 
     private static void ShowOnLine(BattlePlayerModel player, bool isOnLine)
     {
+        // One cut may have parted both from the server, and it is the reader who has to come back.
+        if (BattleNet.inst.IsLost)
+            return;
         var tip = isOnLine ? LangDicBattlefield.playerReconnectSuccess : LangDicBattlefield.playerAwayFromBattleField;
         AlertManager.ShowMini(tip.Format(player.Nickname));
     }

@@ -12,6 +12,9 @@ public sealed partial class BattleNet
     /// <summary>What the player did is on its way to the server, which counts it only before the end is settled.</summary>
     public bool IsTellingDeeds { get; private set; }
 
+    /// <summary>The player has been told that the way into this battle is lost, and can only leave.</summary>
+    internal bool IsLost => _disconnected;
+
     /// <summary>The server compares it with what it has relayed, so the last commands go first.</summary>
     public void GetBattleAchieveInfo(MessageMap achieveParamDic)
     {

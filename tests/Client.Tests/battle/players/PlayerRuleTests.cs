@@ -532,6 +532,22 @@ public class PlayerRuleTests : BattleTest
         Assert.True(ours.baseAI != null && theirs.baseAI != null && theirs.IsProcessAgent);
     }
 
+    /// <summary>One cut may part both players from the server, which then takes either for gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_whoever_is_still_in_the_battle_reads_that_another_has_left_it(bool hasLostLine)
+    {
+        FightBy("{}");
+        if (hasLostLine)
+            BattleNet.inst.ProcessExit("TEST");
+        Push("BROADCAST_CHANGE_TO_ROBOT",
+            new MessageMap { ["battleId"] = Field.battleId, ["disconnectedPid"] = Them.Pid, ["mainPid"] = Us.Pid });
+        World.RunFrames(2);
+        Assert.Equal(!hasLostLine,
+            Pilot.Sees($"\"{LangDicBattlefield.playerAwayFromBattleField.Format(Them.Model.Nickname)}\""));
+    }
+
     [Fact]
     public void Whoever_comes_back_gets_the_figures_of_the_whole_battle()
     {
