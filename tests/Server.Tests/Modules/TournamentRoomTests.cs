@@ -229,6 +229,7 @@ public sealed class TournamentRoomTests : ServerTest
         foreach (string step in new[] { "on_confirmEnter", "on_confirmOk" })
             Array.ForEach([_ann, _bo], client => client.Call("battle.logic_before_battle." + step));
         _bo.HangUp();
+        Assert.Empty(Reminder());
         Server.Run(() => Server.Get<Battles>().Complete(Server.Get<Battles>().Find("ann")!.Value.Room, BattleTeam.One, 0));
         Assert.StartsWith($"{room.Id}", Reminder());
         Assert.NotEqual(first, Reminder());

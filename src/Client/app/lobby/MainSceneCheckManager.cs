@@ -135,7 +135,7 @@ public sealed class MainSceneCheckManager
     // The player is wanted elsewhere, so the rest of the run is dropped.
     private bool ShowKGRoomTip(string roomId)
     {
-        // Whoever is just being asked back into a battle hears of it on the next visit.
+        // Whoever is just being asked something else hears of it on the next visit.
         if (AlertBox.GetInstance() is { WaitsForOk: true } || !CheckIsShowKGRoomTip(roomId))
             return false;
         AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>

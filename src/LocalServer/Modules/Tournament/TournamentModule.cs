@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_knockoutGame")]
 public sealed class TournamentModule(
     TournamentSeasons seasons, TournamentRules rules, Entrants entrants, Pairings pairings, RivalBidders rivals,
-    Players players, StageBattles battles, LobbyContent lobby)
+    Players players, Presence presence, StageBattles battles, LobbyContent lobby)
 {
     private readonly Node _ruleTexts = Content.Load("tournament/rules.json");
 
@@ -13,10 +13,10 @@ public sealed class TournamentModule(
         new() { ["stageId"] = (int)seasons.Current.Stage, ["nextTime"] = seasons.Current.EndsAt };
 
     /// <summary>
-    /// The id of the room in which the player is expected now; empty for none. Clients tell of each text once, so every further
-    /// battle has one of its own.
+    /// The id of the room in which the player is expected now; empty for none, and for whoever is in a battle or may go back into
+    /// one. Clients tell of each text once, so every further battle has one of its own.
     /// </summary>
-    public string RoomAwaiting(string pid) => seasons.Current is var season && season.Stage.IsFight()
+    public string RoomAwaiting(string pid) => seasons.Current is var season && season.Stage.IsFight() && !presence.IsFighting(pid)
         && pairings.Of(season.Id, season.Round).Find(room => room.Seats(pid) && !room.IsDecided) is { } open
         ? string.Join('/', open.BattleIds.Prepend(ValueText.Of(open.Id)))
         : "";
