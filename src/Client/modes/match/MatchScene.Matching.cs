@@ -53,6 +53,10 @@ public sealed partial class MatchScene
         {
             BeginPreload(match);
             JudgeProcessMatched(isFromNetOrAnimEnd: true);
+
+            // A legend has just taken its fee, and the result counts from what is left.
+            if (match.battleMode is BattleMode.Stage or BattleMode.FB2V1 && !_matchData.IsUnderWay)
+                Player.ForceGetLocalPlayer().UpdatePlayerData();
         }
 
         bool Succeeds(Action<FinishMatchData> step, int code)

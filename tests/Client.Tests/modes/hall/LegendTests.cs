@@ -173,10 +173,16 @@ public sealed class LegendTests : UnitTest
     }
 
     [Fact]
-    public void The_legend_for_one_is_a_stage_without_stars_that_takes_a_free_battle_and_pays_its_prize()
+    public void The_legend_for_one_is_a_stage_without_stars_whose_result_counts_its_fee_and_its_prize()
     {
         var hall = new DemoHall(Server, Pilot);
         hall.Promote();
+        var legends = Server.Get<Legends>();
+        Server.Run(() =>
+        {
+            while (legends.FreeBattlesOf(Me.PlayerID) > 0)
+                legends.Charge(Me.PlayerID, legends.Find(DemoHall.Kiri)!);
+        });
         hall.Open();
         hall.Brief(DemoHall.Kiri);
         Pilot.Click("StartBattleBtn");
@@ -188,7 +194,7 @@ public sealed class LegendTests : UnitTest
 
         var entry = new RecordReader(((List<object?>)BattleNet.inst.originalData!).Single());
         Assert.Equal((4, false), (entry.List("output").Count, entry.Has("starInfo")));
-        Assert.Equal(2, Server.Run(() => Server.Get<Legends>().FreeBattlesOf(Me.PlayerID)));
+        Pilot.WaitFor($"\"{Server.Run(() => Server.Get<Wallet>().Total(Me.PlayerID, ResType.Gold))}\"");
     }
 
     [Fact]
