@@ -49,6 +49,21 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_request_that_comes_is_in_the_open_list_and_its_sender_among_the_friends_once_the_tip_is_answered()
+    {
+        Company.Open(Scenes.FriendScene);
+        Click("\"Requests\"");
+        Read("Nobody here.");
+        Bo.Call("main.logic_friend.on_makeFriend", NamingMe);
+        Pilot.WaitFor("Request/Accept");
+
+        Click("\"Friends\"");
+        Read("No friends yet. Go and find some!");
+        Click("MsgTip/Accept");
+        Pilot.WaitFor("FriendItem/Friend");
+    }
+
+    [Fact]
     public void A_duel_is_accepted_from_the_tip()
     {
         Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });

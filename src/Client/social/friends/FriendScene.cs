@@ -22,6 +22,9 @@ public sealed class FriendScene : ZrBaseScene
     /// <summary>How many lists of people to befriend have come, of which the best matches are the first.</summary>
     private int _waveIdx;
 
+    /// <summary>How many the message box held at the last look.</summary>
+    private int? _requestsHeld;
+
     public override void OnSceneCreated()
     {
         AddTab(FriendType.FriendList, LangDicFriend.tagFriend, "friend_list");
@@ -31,6 +34,7 @@ public sealed class FriendScene : ZrBaseScene
         _tabs[0].OnClick();
         RpcClient.For(this).Rpc(FriendActions.Routes + "on_checkRedPointState", null,
             reply => RequestBadge.Active = reply is "ok", AlertManager.Show);
+        CallEvery(nameof(CheckRequests), 0, 1);
     }
 
     /// <summary>Asks for the open tab's list again.</summary>
@@ -45,6 +49,18 @@ public sealed class FriendScene : ZrBaseScene
         _waveIdx = 0;
         string list = _tab switch { FriendType.AcceptList => "accept", FriendType.BlackList => "black", _ => "friend" };
         Ask("on_getList", new() { ["type"] = list });
+    }
+
+    /// <summary>
+    /// Once a request has come, or was answered in the message box, an empty list may no longer be right. One with people in it
+    /// stays, since a row would move away under the pointer.
+    /// </summary>
+    private void CheckRequests()
+    {
+        int held = MsgBoxDataManager.GetInstance().GetAllData().Count(data => data.MsgType == PKMsgData.Friend);
+        if (_requestsHeld is { } before && before != held && _friends.Count == 0 && _tab != FriendType.MakeList)
+            Reload();
+        _requestsHeld = held;
     }
 
     private void AddTab(FriendType type, ZrLanguageKey<LangDicFriend> name, string icon)
