@@ -96,8 +96,11 @@ public sealed class HallTests : ServerTest
 
         Invite();
         Invite();
-        Assert.Equal(2, _bo.Call(Rooms + "on_Confirm2V1Invite", fromAnn)["roomData"]["PlayerInfoArr"].Items.Count);
         Assert.Equal(2, _bo.Pushes.Count);
+        Pass(6);
+        Invite();
+        Assert.Equal(3, _bo.Pushes.Count);
+        Assert.Equal(2, _bo.Call(Rooms + "on_Confirm2V1Invite", fromAnn)["roomData"]["PlayerInfoArr"].Items.Count);
 
         void Invite() => _ann.Call(Rooms + "on_Invite2V1Mate", new() { ["friendId"] = _ids[_bo] });
     }

@@ -11,6 +11,9 @@ public sealed class HallDoorModule(
 
     private static readonly TimeSpan InvitationLasts = TimeSpan.FromSeconds(30);
 
+    /// <summary>For so long it is on the screen. Whoever declines says nothing, and so can be asked again after that.</summary>
+    private static readonly TimeSpan InvitationRings = TimeSpan.FromSeconds(5);
+
     [Route("on_createLegendHallRoom")]
     public List<object?> Create(Call call)
     {
@@ -91,27 +94,29 @@ public sealed class HallDoorModule(
         if (presence.IsFighting(other) || bouts.IsSeated(other))
             return new() { ["state"] = true, ["stage"] = Fighting };
 
-        // Asking again before the time is up does not ring again.
-        if (!IsInvited(room, other))
+        // Asking again while it rings does not ring again.
+        if (!IsInvited(room, other, InvitationRings))
         {
-            room.Invited[other] = time.GetUtcNow() + InvitationLasts;
-            rooms.Tell(other, "BROADCAST_INVITE_2V1_MATE",
-                new MessageMap { ["friendId"] = me.Id, ["otherNickName"] = me.NickName, ["endTime"] = EndTime() });
+            room.InvitedAt[other] = time.GetUtcNow();
+            rooms.Tell(other, "BROADCAST_INVITE_2V1_MATE", new MessageMap
+            {
+                ["friendId"] = me.Id, ["otherNickName"] = me.NickName, ["endTime"] = EndOf(InvitationLasts),
+            });
         }
         if (presence.IsRobot(other))
             rooms.InviteRobot(room, other);
         else
             rooms.KeepSeatForPeople(room);
-        return new() { ["state"] = true, ["stage"] = "", ["endTime"] = EndTime() };
+        return new() { ["state"] = true, ["stage"] = "", ["endTime"] = EndOf(InvitationRings) };
 
-        long EndTime() => room.Invited[other].ToUnixTimeSeconds();
+        long EndOf(TimeSpan span) => (room.InvitedAt[other] + span).ToUnixTimeSeconds();
     }
 
     [Route("on_Confirm2V1Invite")]
     public object Accept(Call call)
     {
         var me = players.Of(call);
-        if (rooms.Of(call.Data.Text("playerId")) is not { Friend: null } room || !IsInvited(room, me.Id))
+        if (rooms.Of(call.Data.Text("playerId")) is not { Friend: null } room || !IsInvited(room, me.Id, InvitationLasts))
             return NoRoom;
         rooms.Join(room, Admitted(call, room.Legend).Id);
         return new MessageMap { ["roomData"] = records.Of(room), ["raceInfo"] = peoples.ToMessage(me, call.Language) };
@@ -134,7 +139,8 @@ public sealed class HallDoorModule(
         var room => room,
     };
 
-    private bool IsInvited(HallRoom room, string pid) => room.Invited.GetValueOrDefault(pid) > time.GetUtcNow();
+    private bool IsInvited(HallRoom room, string pid, TimeSpan within) =>
+        room.InvitedAt.GetValueOrDefault(pid) + within > time.GetUtcNow();
 
     private Legend LegendIn(Call call) =>
         legends.Find(call.Data.Text("battleId")) is { IsForTwo: true } legend

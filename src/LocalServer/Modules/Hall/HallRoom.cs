@@ -18,8 +18,8 @@ public sealed class HallRoom(string id, Legend legend, string owner)
     /// <summary>Empty for none. Only members and those whom they invite may learn it.</summary>
     public string Password { get; set; } = "";
 
-    /// <summary>Until when each invited player may come in without the password.</summary>
-    public Dictionary<string, DateTimeOffset> Invited { get; } = [];
+    /// <summary>When each player was last invited, who for a while may come in without the password.</summary>
+    public Dictionary<string, DateTimeOffset> InvitedAt { get; } = [];
 
     public IReadOnlyList<string> Members => Friend == null ? [Owner] : [Owner, Friend];
 

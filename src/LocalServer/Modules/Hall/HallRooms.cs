@@ -37,7 +37,7 @@ public sealed partial class HallRooms(
     {
         Leave(pid);
         room.Friend = pid;
-        room.Invited.Clear();
+        room.InvitedAt.Clear();
         if (presence.SessionOf(room.Owner) is { } owner)
             owner.Push("FRIEND_ENTER", new List<object?> { records.Entry(pid), records.Members([pid], owner.Language) });
         PlanRobotsMove(room);

@@ -155,7 +155,7 @@ public sealed class HallRoomTests : PlayerTest
         AcceptInvitation();
         Pilot.WaitFor("\"That room is gone.\"");
 
-        OnServer(rooms => rooms.Of(_bo)!.Invited[Me.PlayerID] = DateTimeOffset.MaxValue);
+        OnServer(rooms => rooms.Of(_bo)!.InvitedAt[Me.PlayerID] = Server.Get<TimeProvider>().GetUtcNow());
         AcceptInvitation();
         Pilot.WaitFor("RoomPlayer");
         Assert.Equal("Mother Vesper", Room!.StageName.Value);
