@@ -108,6 +108,29 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_friend_can_be_challenged_again_after_declining_or_when_the_challenge_has_run_out()
+    {
+        Server.Run(() => Server.Get<Ties>().Set(Me.PlayerID, BoId, Tie.Friend));
+        Company.Open(Scenes.FriendScene);
+        string first = Challenge();
+        Bo.Call("main.logic_player_pk.on_refusePKInvitation", new() { ["pkId"] = first });
+        Assert.NotEqual(first, Challenge());
+        Pilot.Wait(Duels.OpenToOne.TotalSeconds - 5);
+        Assert.False(OnScreen<FriendItemCtrl>()!.PkBtn.Interactable);
+        Challenge();
+
+        string Challenge()
+        {
+            Pilot.WaitFor("Friend/Duel");
+            var button = OnScreen<FriendItemCtrl>()!.PkBtn;
+            Pilot.Until("the button is back", () => button.Interactable);
+            Pilot.Click(button.SceneObject);
+            Pilot.Until("the challenge is sent", () => !button.Interactable);
+            return Bo.Pushes.Last(push => push.Name == "BROADCAST_PLAYER_PK").Data.Text("pkId");
+        }
+    }
+
+    [Fact]
     public void A_refused_challenge_says_so_in_the_box_and_goes_when_that_closes()
     {
         Company.Say(BoId, "Hail");

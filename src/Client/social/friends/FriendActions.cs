@@ -55,8 +55,9 @@ public static class FriendActions
         ChatDialogCtrl.Show(isPrivateChat: true);
     }, AlertManager.Show);
 
-    /// <param name="onSent">Runs once the server has taken the invitation.</param>
-    public static void Challenge(PlayerSimpleData who, Action? onSent) =>
+    /// <param name="who">The opponent.</param>
+    /// <param name="onSent">Gets the challenge once the server has taken it.</param>
+    public static void Challenge(PlayerSimpleData who, Action<PKMsgData>? onSent) =>
         Me.Once().Rpc("main.logic_corps.on_getSelectCorpCardCount", null, reply =>
         {
             if (RecordReader.ParseInt(reply, "card count") == 0)
@@ -84,7 +85,7 @@ public static class FriendActions
         MsgBoxDataManager.GetInstance().WaitAndPKWithRobot(robot);
     }
 
-    private static void PKWithRelPlayer(PlayerSimpleData who, Action? onSent)
+    private static void PKWithRelPlayer(PlayerSimpleData who, Action<PKMsgData>? onSent)
     {
         var request = new MessageMap { ["otherPid"] = who.Pid, ["otherNickName"] = Player.LocalPlayer.PlayerNickname };
         Me.Rpc("main.logic_player_pk.on_sendPKInvitation", request, reply =>
@@ -99,10 +100,10 @@ public static class FriendActions
             if (refusal == null)
             {
                 var sent = new RecordReader(reply);
-                MsgBoxDataManager.GetInstance().AddData(
-                    new(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"), sent.Long("endTime"), PKMsgData.Duel,
-                        IsLocal: true));
-                onSent?.Invoke();
+                var challenge = new PKMsgData(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"),
+                    sent.Long("endTime"), PKMsgData.Duel, IsLocal: true);
+                MsgBoxDataManager.GetInstance().AddData(challenge);
+                onSent?.Invoke(challenge);
             }
             AlertManager.ShowMini((refusal ?? LangDicCommon.pkInfoSendSuccess).value);
         }, AlertManager.ShowMini);

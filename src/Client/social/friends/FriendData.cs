@@ -32,7 +32,8 @@ public sealed class FriendData(RecordReader record)
 
     public bool IsAsked { get; set; } = record.Bool("isApply");
 
-    public bool IsChallenged { get; set; }
+    /// <summary>The one that the player has sent from this list.</summary>
+    public PKMsgData? Challenge { get; set; }
 
     /// <summary>Conversations name their partners by the same keys.</summary>
     public static PlayerSimpleData ReadPlayer(RecordReader row) => new(

@@ -36,37 +36,33 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         OnlineState.Color = Theme.Color(data.SecondsAway == null ? "#00FFFFFF" : "text-second");
         for (int group = 0; group < ButtonGroups.Length; group++)
             ButtonGroups[group].Active = group == (int)type;
-        GreyUsedButtons();
     }
 
-    private void GreyUsedButtons()
+    // A challenge may be declined, or run out, at any moment.
+    protected override void OnUpdate()
     {
         MakeBtn.Interactable = !_data.IsAsked;
-        PkBtn.Interactable = !_data.IsChallenged;
+        PkBtn.Interactable = _data.Challenge is not { IsSettled: false };
     }
 
     /// <summary>When the answer comes, the row may show somebody else, or be gone.</summary>
-    private Action Marking(Action<FriendData> mark)
+    private Action MarkingAsAsked()
     {
         var data = _data;
-        return () =>
-        {
-            mark(data);
-            this.OrNull()?.GreyUsedButtons();
-        };
+        return () => data.IsAsked = true;
     }
 
     private void Reload() => _screen.OrNull()?.Reload();
 
     private void OnClickPeopleItem()
     {
-        var onAsked = Marking(data => data.IsAsked = true);
+        var onAsked = MarkingAsAsked();
         PlayerHeadBoxCtrl.GetInstance().Show(_data.Who, _head!.FaceIcon.Transform.Position,
             change => (change == PlayerHeadBoxCtrl.RequestSent ? onAsked : Reload)(), isHidePrivateChat: false,
             inStageScene: false);
     }
 
-    private void OnClickMakeFriend() => FriendActions.MakeFriend(_data.Who.Pid, Marking(data => data.IsAsked = true));
+    private void OnClickMakeFriend() => FriendActions.MakeFriend(_data.Who.Pid, MarkingAsAsked());
 
     private void OnClickAcceptFriend() => Answer("accept");
 
@@ -83,7 +79,8 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     private void OnClickPk()
     {
-        FriendActions.Challenge(_data.Who, Marking(data => data.IsChallenged = true));
+        var data = _data;
+        FriendActions.Challenge(data.Who, sent => data.Challenge = sent);
     }
 
     private void Answer(string handle) => FriendActions.AnswerRequest(_data.Who.Pid, handle, Reload);

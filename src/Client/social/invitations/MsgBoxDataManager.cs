@@ -13,7 +13,7 @@ public sealed class MsgBoxDataManager : Component
     /// <summary>One that is already held keeps its first record, unless that has run out: a friend may ask again.</summary>
     public void AddData(PKMsgData data)
     {
-        _invitations.RemoveAll(held => held.Is(data.PKId, data.MsgType) && IsSettled(held));
+        _invitations.RemoveAll(held => held.Is(data.PKId, data.MsgType) && held.IsSettled);
         if (!_invitations.Exists(held => held.Is(data.PKId, data.MsgType)))
             _invitations.Add(data);
     }
@@ -41,8 +41,7 @@ public sealed class MsgBoxDataManager : Component
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 
-    /// <summary>Drops those that have expired or were declined.</summary>
-    public void RemoveSettled() => _invitations.RemoveAll(IsSettled);
+    public void RemoveSettled() => _invitations.RemoveAll(data => data.IsSettled);
 
     /// <summary>For scripts only.</summary>
     public void ClearData()
@@ -70,6 +69,4 @@ public sealed class MsgBoxDataManager : Component
             ["robotNickName"] = player.NickName,
             ["isTestNoRandHandCard"] = false,
         }, null, InvitationAnswers.ShowDuelError);
-
-    private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
 }

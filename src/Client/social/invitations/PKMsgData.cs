@@ -12,6 +12,9 @@ public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgTy
 
     public bool IsRefuse { get; set; }
 
+    /// <summary>It has expired or was declined.</summary>
+    public bool IsSettled => IsRefuse || EndTime < RpcClient.inst.MainServerTime;
+
     /// <summary>A player who asks for friendship and for company in the hall does both under the same id.</summary>
     public bool Is(string id, int msgType) => PKId == id && MsgType == msgType;
 
