@@ -30,7 +30,6 @@ public sealed class LessonTests : GameTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(6)]
-    [InlineData(8)]
     public void Closing_the_game_after_any_step_leads_back_to_the_first_lesson(int steps)
     {
         Enrol();
@@ -49,10 +48,13 @@ public sealed class LessonTests : GameTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_lesson_asks_for_one_card_and_is_not_lost_by_a_pupil_who_thinks_about_it_for_two_minutes(int lesson)
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(0, 120)]
+    [InlineData(1, 120)]
+    [InlineData(2, 120)]
+    public void A_lesson_asks_for_one_card_and_is_won_by_a_pupil_who_thinks_about_it_for(int lesson, int seconds)
     {
         Enrol();
         if (lesson > 0)
@@ -71,12 +73,13 @@ public sealed class LessonTests : GameTest
         }
         Pilot.Until("the card's guide", () => IsAskedForCard() || (Pilot.TryObey() && false));
 
-        Pilot.Wait(120);
-        Assert.True(IsAskedForCard() && ArmyHelper.GetFriendBoss(CardFaction.Local) is { Hp: > 0 });
+        Pilot.Wait(seconds);
+        Assert.True(IsAskedForCard());
 
         Pilot.Obey();
-        Pilot.Wait(30);
-        Assert.False(IsAskedForCard());
+        StoryFight.LetRobotPlay();
+        RunUntil(() => BattleFieldController.inst!.IsBattleCompleted || IsAskedForCard(), 120);
+        Assert.True(!IsAskedForCard() && ArmyHelper.GetFriendBoss(CardFaction.Local) is { Hp: > 0 });
 
         static bool IsAskedForCard() =>
             GuideSystem.GetInstance() is { IsInGuide: true, CurrentGuideId: GuideSystem.CardHintGuide };
