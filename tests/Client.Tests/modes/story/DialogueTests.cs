@@ -22,6 +22,19 @@ public sealed class DialogueTests : LobbyTest
     public void Typing_keeps_colour_tags_closed(string text, string steps) =>
         Assert.Equal(steps, string.Join('|', Typewriter.Steps(text)));
 
+    [Theory]
+    [InlineData("one two", "one|two")]
+    [InlineData("one <color=#FF0000FF>two</color> six", "one|<color=#FF0000FF>two</color>|six")]
+    [InlineData("one||two", "one||two")]
+    [InlineData("一二三四", "一二|三四")]
+    public void Lines_are_ended_where_the_label_breaks_them(string text, string ended)
+    {
+        var label = new SceneObject().Add<Text>();
+        label.Rect.Size = new Vector2(2.5f * label.Size, 100);
+
+        Assert.Equal(ended, Typewriter.WithLineEnds(text.Replace('|', '\n'), label).Replace('\n', '|'));
+    }
+
     [Fact]
     public void A_talk_is_read_with_its_lists_and_defaults()
     {
@@ -47,6 +60,22 @@ public sealed class DialogueTests : LobbyTest
         Window.OnClickContinue();
         Assert.Equal("Ann", Window.TalkerNames[0].Value);
         Assert.Same(ZrResourcesHelper.LoadTextureFromContainer("TalkerHead/king_p_1.png"), Window.TalkerHeads[0].Texture);
+    }
+
+    [Fact]
+    public void No_word_moves_to_the_next_line_while_it_is_written()
+    {
+        var label = Open("10101001.offer").Content;
+        List<string> written = [];
+        RunUntil(() =>
+        {
+            written.Add(label.Value);
+            return label.Value.EndsWith("stars.");
+        });
+
+        var starts = label.LineStartsOf(label.Value);
+        Assert.Equal(2, starts.Count);
+        Assert.All(written, part => Assert.Equal(starts.Where(start => start < part.Length), label.LineStartsOf(part)));
     }
 
     [Fact]

@@ -173,7 +173,7 @@ public sealed partial class PVEStoryCtrl
         CurContent.Value = "";
         if (ZrLanguage.language != ZrLanguage.Language.fa)
         {
-            foreach (string typed in Typewriter.Steps(_talkContent))
+            foreach (string typed in Typewriter.Steps(Typewriter.WithLineEnds(_talkContent, CurContent)))
             {
                 CurContent.SetText(typed);
                 yield return null;

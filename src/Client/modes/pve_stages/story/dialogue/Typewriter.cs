@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Lets a text grow by one visible character at a time. A colour tag is closed in every step.</summary>
-public static class Typewriter
+public static partial class Typewriter
 {
     private const string ClosingTag = "</color>";
     private const int OpeningTagLength = 17;
@@ -30,4 +32,16 @@ public static class Typewriter
 
         bool IsTag(int at, int length) => text[at] == '<' && at + length <= text.Length && text[at + length - 1] == '>';
     }
+
+    /// <summary>Ends the lines where the label will break them, so that no word moves to the next one while it is written.</summary>
+    public static string WithLineEnds(string text, Text label)
+    {
+        foreach (int start in label.LineStartsOf(text).Skip(1).Reverse())
+            text = EndOfLine().Replace(text[..start], "\n$1", count: 1) + text[start..];
+        return text;
+    }
+
+    /// <summary>The space at which a line is broken, if there is one, and the tags between it and the next word.</summary>
+    [GeneratedRegex(@"\s?((?:<[^<>]*>)*)\z")]
+    private static partial Regex EndOfLine();
 }
