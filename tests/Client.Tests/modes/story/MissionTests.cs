@@ -72,6 +72,7 @@ public sealed class MissionTests : PlaceTest
 
         Click("Box/Close");
         World.RunSeconds(1);
+        Assert.DoesNotContain("0", Place.MainSceneCtrl.MapCtrl.GetStageOutOfScreen());
         Pilot.Obey();
 
         Pilot.Until("Arvenhold", () => Place.CurrentStageData?.StageId == "0");

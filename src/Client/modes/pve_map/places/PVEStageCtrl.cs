@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
@@ -197,6 +198,8 @@ public sealed partial class PVEStageCtrl : Component
             return;
         PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
         NpcMissionGuideData.StartOver();
+        if (GuideSystem.GetInstance().JudgeIsNeedGuide(MapGuide, 0))
+            LocalMap?.LocateToTargetPos(item.Transform.LocalPosition, null);
         new NpcMissionGuideData(MapGuide, 0, 0, 0).Show(MainSceneCtrl.MapCtrl);
     }
 
