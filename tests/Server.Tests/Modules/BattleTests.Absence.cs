@@ -35,13 +35,14 @@ public sealed partial class BattleTests
     public void Whoever_comes_back_gets_the_leading_clients_last_note_and_what_was_relayed_since()
     {
         var (bo, bosId) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 2), Play(bosId, amount: 1), Command(SyncCommand.Idle, "100002*0;0;90"));
+        Send(_ann, Play(_annsId, amount: 2), (SyncCommand.AddCard2Player, SyncType.SendToAll, "new"), Play(bosId, amount: 1),
+            Command(SyncCommand.Idle, "100002*0;0;90"));
         Pass(8);
         _ann.Pushes.Clear();
         bo.Pushes.Clear();
 
-        // Of a play that had not come back to Ann's client yet, her note cannot know. Bo's is nobody's business, and neither is one
-        // that is no note.
+        // Of a play or a new card that had not come back to Ann's client yet, her note cannot know. Bo's is nobody's business,
+        // and neither is one that is no note.
         string players = $$$"""{"{{{_annsId}}}":{"note":"hers"},"{{{bosId}}}":{"note":"his"}}""";
         Send(_ann, Noted(100_002, players, """{"status":{"her":["units"]}}"""));
         Send(bo, Noted(100_003, "{}"));
@@ -53,7 +54,7 @@ public sealed partial class BattleTests
         Assert.Equal(("hers", "his"), (state["players"].Text(_annsId), state["players"].Text(bosId)));
         Assert.Equal("units", state["armyStatus"]["status"]["her"].Items.Single().AsText());
         Assert.Equal(state.Long("beginFightTime") + 8000, state["armyStatus"].Long("curTime"));
-        Assert.Equal(["100003", "100001"], CommandsOf(state).Select(command => command.Split('*')[0]));
+        Assert.Equal(["new", "100003", "100001"], CommandsOf(state).Select(command => command.Split('*')[0]));
         Assert.Single(Pushed(bo, Bridge));
     }
 

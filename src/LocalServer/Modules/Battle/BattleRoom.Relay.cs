@@ -62,6 +62,11 @@ public sealed partial class BattleRoom
                 Ledger.Follow(cmd, parameters.Split(Separator), Moment.Fought);
                 if (cmd == SyncCommand.BattleCompleted)
                     _end ??= Command(cmd, syncType, parameters);
+
+                // Like a play, a new card for the pile runs on the leading client only as it comes back there, and may be missing
+                // in the next note. One that knows of a later play has it.
+                if (cmd == SyncCommand.AddCard2Player && syncType == SyncType.SendToAll)
+                    newest = _lastBid + 1;
             }
 
             Note.Follow(sender, cmd, parameters, newest, Moment);

@@ -248,6 +248,7 @@ public sealed class HandFlowTests : BattleTest
         Assert.Equal(drawn, Us.HandCards[^1]);
         string prId = pools.DrawOblation(Us.Pid), chosen = offered.Single(card => card.StartsWith(prId + ";"));
         pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, prId);
+        Pilot.Wait(0.5);
         Assert.Equal(chosen.Split(';')[1], ValueText.Of(Us.StackCards[^1].CardId));
         Assert.Equal(offered.Where(card => card != chosen), pools.GetCardsBeside(Us.Pid));
     }
@@ -265,6 +266,7 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(4);
         pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.DrawOblation(Us.Pid));
         pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.DrawOblation(Us.Pid));
+        Pilot.Wait(0.5);
 
         Assert.Empty(Them.HandCards);
         Assert.Single(Us.StackCards, added => added.CardId == 401);

@@ -203,19 +203,19 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
-    public void Played_cards_lie_in_the_pile_in_the_order_in_which_the_server_passed_the_plays_on()
+    public void Played_and_new_cards_lie_in_the_pile_in_the_order_in_which_the_server_passed_them_on()
     {
         FightBy("{}");
         var (footmen, archers) = (Us.HandCards[0], Us.HandCards[1]);
 
         Us.ProcessHandCardsAfterPlayCard(footmen, 1);
         Us.ProcessHandCardsAfterPlayCard(archers, 1);
-        Us.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, Odo, 0);
         BattleNet.RequestPlayCard(Us.Pid, archers, true, new Vector3(40, 0, 60));
+        Us.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, Odo, 0);
         BattleNet.RequestPlayCard(Us.Pid, footmen, true, new Vector3(0, 0, 60));
         World.RunSeconds(1);
 
-        Assert.Equal([Odo, Archers, Footmen], Us.StackCards.TakeLast(3).Select(card => card.CardId));
+        Assert.Equal([Archers, Odo, Footmen], Us.StackCards.TakeLast(3).Select(card => card.CardId));
     }
 
     [Fact]

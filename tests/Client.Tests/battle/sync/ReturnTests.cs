@@ -186,11 +186,12 @@ public sealed class ReturnTests : BattleTest
                 casterData = ArmyHelper.GetFriendBoss(Us.Faction)!.ConvertToCasterData(),
                 eventType = AffectEventType.ForceGetSomeCards, affectParam = "101",
             }, true);
+            Us.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, Footmen, 0);
             World.RunSeconds(0.15f);
         }
         World.RunSeconds(0.3f); // Until the server has heard of it.
         var held = Held();
-        Assert.True(held.Count >= givings);
+        Assert.True(held.Count >= 2 * givings);
 
         LeaveAndComeBack();
 

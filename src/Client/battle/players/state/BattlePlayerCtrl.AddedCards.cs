@@ -12,13 +12,13 @@ public sealed partial class BattlePlayerCtrl
     public void AddNewCardToHandCardsOrStackCards(AddCardType addType, int cardId, int addCost)
     {
         if (Players.IsMainPlayer && BattleCardManager.inst.GetModelByCardId(cardId) is { } template)
-            BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.AddCard2Player, [.. Describe(addType, template), addCost]);
+            Make(addType, template, addCost);
     }
 
     public void AddNewCardToHandCardsOrStackCardsByMonsterId(AddCardType addType, int monsterId)
     {
         if (Players.IsMainPlayer && BattleCardManager.inst.GetModelByMonsterId(monsterId) is { } template)
-            BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.AddCard2Player, Describe(addType, template));
+            Make(addType, template);
     }
 
     public void AddNewMonsterCardsToHandCards(List<CardBaseModel> insertCardList) =>
@@ -26,7 +26,9 @@ public sealed partial class BattlePlayerCtrl
 
     public void OnSyncAddCard(BattleTeam senderTeam, IReadOnlyList<string> msgs)
     {
-        if (BattleCardManager.inst.GetModelByCardId(Number(3)) is not { } template)
+        // Whoever joins late may hear again of a card that the note has brought already.
+        if (BattleCardManager.inst.DicAllCards.ContainsKey(msgs[2])
+            || BattleCardManager.inst.GetModelByCardId(Number(3)) is not { } template)
             return;
 
         var card = LogicUtils.CreateEmptyCardByType(template.Type)!;
@@ -90,11 +92,16 @@ public sealed partial class BattlePlayerCtrl
         SkillController.RequestCardWithEffect(Pid, chosen, bornPos, 1, "", "", true);
     }
 
-    private object?[] Describe(AddCardType addType, CardBaseModel template) =>
-    [
-        Pid, (int)addType, Guid.NewGuid().ToString(), template.CardId, template.Level, (int)template.Type, template.MonsterId,
-        (int)template.MonsterType, template.HealthPoint,
-    ];
+    /// <summary>
+    /// A card for the pile is made when the server passes it on, here too: played cards go there in the server's order, and all
+    /// clients must draw alike.
+    /// </summary>
+    private void Make(AddCardType addType, CardBaseModel template, params object?[] addCost) => BattleNet.inst.SendToBridge(
+        SyncCommand.AddCard2Player, addType == AddCardType.StackCard ? SyncType.SendToAll : SyncType.SendToOtherAndRunLocal,
+        [
+            Pid, (int)addType, Guid.NewGuid().ToString(), template.CardId, template.Level, (int)template.Type, template.MonsterId,
+            (int)template.MonsterType, template.HealthPoint, .. addCost,
+        ]);
 
     /// <summary>A running change of cost covers the new card too, and notes it so that its end takes the change back.</summary>
     private void JoinCostStatuses(CardBaseModel card)

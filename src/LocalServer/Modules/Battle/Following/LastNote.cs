@@ -23,7 +23,7 @@ internal sealed class LastNote
         _noted = moment.Fought;
     }
 
-    /// <param name="newest">The newest unit of a play; 0 for any other command.</param>
+    /// <param name="newest">The newest unit of a play, or of the next one after a new card; 0 for any other command.</param>
     public void Follow(Commander sender, SyncCommand cmd, string parameters, int newest, Moment moment) =>
         _since.Add((cmd, sender, parameters, newest, moment));
 
