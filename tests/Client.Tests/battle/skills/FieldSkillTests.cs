@@ -281,6 +281,23 @@ public sealed class FieldSkillTests : SkillTest
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
     }
 
+    /// <summary>By poison, or a blow that was under way.</summary>
+    [Fact]
+    public void Whoever_is_killed_in_the_mouth_takes_revenge_and_rises_where_it_was_swallowed()
+    {
+        Scene();
+        Set(Enemy, "IsWithRevice=1");
+        Enemy.skillHandler.AddSkill(With(Make(Enemies, Hurt()), b => b.SkillTrigger = SkillTrigger.OnDead));
+        Cast(FieldSkill(Kind.DevourSkillController, 2, Move(AffectMoveType.AffectMoveDevour, 9)), 1);
+
+        Kill(Enemy, Hero);
+        RunUntil(() => Enemy.IsRevived);
+        Assert.Equal((new Vector3(0, 0, -10), Damage), (Enemy.Position, Lost(Hero)));
+
+        World.RunSeconds(1.5);
+        Assert.False(Enemy.IsDead);
+    }
+
     /// <summary>If the meal has begun since the last note, its devourer's cast comes before the victim's status.</summary>
     [Fact]
     public void A_meal_that_is_taken_up_again_finds_no_other_victim_and_swallows_its_own_though_that_is_told_later()

@@ -16,6 +16,8 @@ public partial class ArmyBaseController
     /// <summary>Without a caster the unit only falls: nothing is counted, and its body stays.</summary>
     public virtual void OnSyncDead(NetCasterData? casterData, DamageType damageType)
     {
+        // Poison kills in another's mouth too. What the death sets off, and a second life, belong on the field.
+        _model.Reappear();
         _model.SetAction(ActionState.Dead, GetCurrentDeadAnim());
         _view.OnDead();
         if (casterData == null)

@@ -15,9 +15,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     private const float RoadBorder = 30;
     private const double DyingShare = 0.1;
     private const float NotMeasured = -1;
-
-    /// <summary>Where a unit will stand again that is out of the field, inside another one.</summary>
-    internal Vector3? SwallowedAt;
+    private static readonly Vector3 OffTheField = new(-2000);
 
     public bool IsRevived;
     public bool IsInRoadOfDoom;
@@ -43,7 +41,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>Whose birth or death triggered the skill that is being prepared; used up like the attacker.</summary>
     public ArmyBaseModel? CurSkillTrigger;
 
-    private Vector3 _areaFoundAt = Vector3.NaN;
+    private Vector3 _areaFoundAt = Vector3.NaN, _scaleOutside;
     private Transform _thisTransform = null!;
     private ActionState _action;
     private float _bodyRange = NotMeasured;
@@ -69,6 +67,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>For scripts only.</summary>
     public HealthState PhysicalCondition =>
         IsDead ? HealthState.Dead : MaxHp * DyingShare >= Hp ? HealthState.Dying : HealthState.Normal;
+
+    /// <summary>Where a unit will stand again that is out of the field, inside another one.</summary>
+    internal Vector3? SwallowedAt { get; private set; }
 
     public RoadState Road => Position.X switch
     {
@@ -198,6 +199,22 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     public void InitComponents() => skillHandler = SceneObject.Get<SkillHandler>()!;
 
     public void ProcessRevive() => IsRevived = true;
+
+    /// <summary>Takes it off the field, into another's mouth.</summary>
+    internal void Vanish()
+    {
+        (SwallowedAt, _scaleOutside) = (Position, Transform.LocalScale);
+        (Position, Transform.LocalScale) = (OffTheField, Vector3.Zero);
+    }
+
+    /// <summary>Puts it back where it was swallowed, if it was.</summary>
+    internal void Reappear()
+    {
+        if (SwallowedAt is not { } place)
+            return;
+        SwallowedAt = null;
+        (Position, Transform.LocalScale) = (place.WithY(0), _scaleOutside);
+    }
 
     public void SetAI(BaseAI? ai) => baseAI = ai;
 

@@ -7,9 +7,8 @@ namespace BattleLogic;
 public sealed class DevourSkillController : ShelterAuraSkillController
 {
     private const string Feeding = "BuildOut/Art/Effect_Q38/ef_buff_qianhhf.prefab";
-    private static readonly Vector3 OffTheField = new(-2000);
 
-    private readonly List<(ArmyBaseModel Unit, Vector3 Position, Vector3 Scale)> _swallowed = [];
+    private readonly List<ArmyBaseModel> _swallowed = [];
 
     protected override void Begin(NetCasterData issue) => BeginUnscaled();
 
@@ -87,11 +86,9 @@ public sealed class DevourSkillController : ShelterAuraSkillController
 
     private void SetArmyPosAndScale(ArmyBaseModel unit)
     {
-        _swallowed.Add((unit, unit.Position, unit.Transform.LocalScale));
-        unit.SwallowedAt = unit.Position;
+        _swallowed.Add(unit);
         unit.SetAction(ActionState.Idle);
-        unit.Transform.LocalScale = Vector3.Zero;
-        unit.Position = OffTheField;
+        unit.Vanish();
         unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(true);
     }
 
@@ -105,19 +102,12 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         }
     }
 
-    /// <summary>Ends the devour, and gives the units that it has put back where they stood.</summary>
+    /// <summary>Ends the devour, and gives the units that it has put back where they stood. The dead are back already.</summary>
     private List<ArmyBaseModel> RevertArmyPosAndScale()
     {
         End();
-        var units = new List<ArmyBaseModel>();
-        foreach (var (unit, position, scale) in _swallowed.Where(swallowed => swallowed.Unit != null))
-        {
-            unit.SwallowedAt = null;
-            unit.Position = position.WithY(0);
-            unit.Transform.LocalScale = scale;
-            units.Add(unit);
-        }
-
+        var units = _swallowed.FindAll(unit => unit != null && unit.SwallowedAt != null);
+        units.ForEach(unit => unit.Reappear());
         _swallowed.Clear();
         return units;
     }
