@@ -10,7 +10,7 @@ public sealed class BattleClock
     // A frame that took longer is played as if it had taken the first.
     private const int LongestFrame = 330, LongestHitch = 8000;
 
-    /// <summary>Beside others, who go on. More than that cannot be made up for.</summary>
+    /// <summary>Beside others, who go on. More than that cannot be made up for, except by a spectator.</summary>
     private const int LongestLag = 3000;
 
     private int _lastFrame = ZrUtils.Tick;
@@ -54,13 +54,14 @@ public sealed class BattleClock
         bool isAlone = BattlePlayerManager.inst.IsViewerAlone;
         int fought = (int)((isAlone && passed > LongestHitch ? LongestFrame : passed) * Clock.Scale);
         Now += fought;
-        if (BattleFieldController.inst is not { IsFighting: true, IsWatched: false })
+        if (BattleFieldController.inst is not { IsFighting: true, IsVideo: false } field)
             return;
-        StoodStill += passed - fought;
+        if (!field.IsLive)
+            StoodStill += passed - fought;
         if (isAlone)
             return;
 
-        if (passed > LongestLag)
+        if (!field.IsLive && passed > LongestLag)
         {
             ReEnterBattleHelper.TakeUpAgain();
             return;

@@ -25,9 +25,9 @@ public sealed partial class BattlePlayerManager
             GetModelByPid(model.Pid)?.SceneObject.DestroyNow();
             _dicPlayerModels[model.Pid] = model;
         }
-        IsViewerAlone = mode is BattleMode.Train or BattleMode.GuideTrain or BattleMode.Stage
+        IsViewerAlone = !isLive && (mode is BattleMode.Train or BattleMode.GuideTrain or BattleMode.Stage
             || _dicPlayerModels.Values.All(
-                model => model.IsRobot || model.Pid == viewPlayerId || model.Team == BattleTeam.Neutral);
+                model => model.IsRobot || model.Pid == viewPlayerId || model.Team == BattleTeam.Neutral));
     }
 
     /// <summary>Gives every model its state in the battle scene.</summary>

@@ -22,7 +22,7 @@ public sealed partial class BattlePlayerManager
     public BattleMode CurBattleMode { get; private set; }
     public bool IsMatchedRobot { get; private set; }
 
-    /// <summary>No other person has begun this battle, so nobody who left it may come back.</summary>
+    /// <summary>No other person has begun this battle, so nobody who left it may come back. Never so for a spectator.</summary>
     public bool IsViewerAlone { get; private set; }
 
     /// <summary>The player whose client runs the units and sends what robots, neutrals and skills do.</summary>

@@ -80,7 +80,7 @@ public sealed partial class BattleNet
         if (_serverTime == 0)
             return;
         if (IsWatching)
-            _serverTime += (int)MathF.Round(Clock.Step * 1000);
+            _serverTime += (int)MathF.Round(BattleClock.Step * 1000);
         else if (_minPingDelay >= 0)
             _serverTime = _minPingServerTime + (ZrUtils.Tick - _minPingTick);
     }

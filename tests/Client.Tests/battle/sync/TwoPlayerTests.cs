@@ -56,7 +56,7 @@ public sealed class TwoPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_watches_from_before_the_first_blow_sees_both_players_cards_as_they_are()
+    public void Whoever_watches_from_before_the_first_blow_sees_both_players_cards_as_they_are_also_after_a_hitch()
     {
         var cy = _table.Invite("Cy");
         _table.Start(_ann, _bo, cy);
@@ -65,6 +65,9 @@ public sealed class TwoPlayerTests : IDisposable
         _table.Watch(cy, room);
         _table.RunUntil(() => _ann.IsFighting && _bo.IsFighting && cy.IsFighting, limit: 120);
         _table.Run(15);
+        _table.Sleep(cy, 6);
+        _table.Run(1);
+        Assert.Equal(_ann.Look().Seconds, cy.Look().Seconds, 1f);
         Assert.DoesNotContain(_ann.Look().Differences(cy.Look()), difference => difference.Subject.StartsWith("hand"));
     }
 
