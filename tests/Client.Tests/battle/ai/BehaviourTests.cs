@@ -234,19 +234,16 @@ public sealed class BehaviourTests : DrillTest
         Assert.Equal(ActionState.Idle, guard.GetAction());
     }
 
-    /// <summary>One sees its enemy from the end of its leash, the other is shot at by one whom it cannot strike.</summary>
-    [Theory]
-    [InlineData(AiType.ExAIDefendAtBornPosition, 25, ArmyServices.Footman)]
-    [InlineData(AiType.ExAITactful, 60, ArmyServices.Airman)]
-    public void Whoever_turns_back_does_not_spin_on_the_spot(AiType mind, float sight, ArmyServices archers)
+    [Fact]
+    public void Whoever_turns_back_from_one_whom_it_cannot_strike_does_not_spin_on_the_spot()
     {
         var archer = Dummy(Them, 0, 0, card => (card.AttackRange, card.Attack) = (20, 1));
-        var unit = Dummy(Us, 0, 50, card => card.SightRange = sight);
-        archer.armyServices = archers;
+        var unit = Dummy(Us, 0, 50);
+        archer.armyServices = ArmyServices.Airman;
         Set(unit, AttributeType.Hp, 600);
         unit.Position = new Vector3(0, 0, 30);
         Wake(archer, AiType.ExAIDefendWithStand);
-        Wake(unit, mind);
+        Wake(unit, AiType.ExAITactful);
 
         float turned = 0;
         var heading = unit.Transform.Rotation;
@@ -256,6 +253,24 @@ public sealed class BehaviourTests : DrillTest
             turned += heading.AngleTo(unit.Transform.Rotation);
         }
         Assert.InRange(turned, 360, 1600);
+    }
+
+    [Theory]
+    [InlineData(AiType.ExAIDefendAtBornPosition, false)]
+    [InlineData(AiType.ExAIDefendAtBornPosition, true)]
+    [InlineData(AiType.ExAIBoss, true)]
+    public void A_guard_does_not_pace_before_a_building_that_it_may_not_reach(AiType mind, bool isShotAt)
+    {
+        var guard = Dummy(Us, 0, 60, card => card.SightRange = 40);
+        var turret = Dummy(Them, 0, 0, card => (card.AttackRange, card.Attack) = (70, 1));
+        turret.TypeOfArmy = CardType.Prop;
+        guard.Position = new Vector3(0, 0, 30);
+        if (isShotAt)
+            Wake(turret, AiType.ExAIDefendWithStand);
+        Wake(guard, mind);
+
+        World.RunSeconds(4);
+        Assert.InRange(guard.Position.Z, 55, 60);
     }
 
     [Theory]

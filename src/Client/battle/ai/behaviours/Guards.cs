@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace BattleLogic;
 
 // Behaviours that keep to a place instead of marching, and walk back to it.
@@ -29,6 +31,16 @@ public class ExAIDefendAtBornPosition : BaseAI
 {
     protected override void InitAI() => _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.Retreat;
 
+    /// <summary>
+    /// It leaves alone whom it could strike only from further away than it may go, even if they shoot at it: before them it would
+    /// pace to and fro.
+    /// </summary>
+    protected sealed override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) =>
+        base.IsTargetValide(target) && IsWithinLeash(target);
+
+    protected virtual bool IsWithinLeash(ArmyBaseModel target) =>
+        ArmyFilter.IsInCircle(target, _model.BornPosition, _model.SightRange + _model.AttackRange, true);
+
     protected override bool JudgeNeedRetreat() => Vector3.Distance(_model.Position, _model.BornPosition) > _model.SightRange;
 
     protected override Vector3 GetRetreatDestination() => _model.BornPosition;
@@ -46,6 +58,10 @@ public sealed class ExAIBoss : ExAIDefendAtBornPosition
     private bool IsOurs => ArmyHelper.IsOwnSide(_model.Faction);
 
     protected override bool IsTargetInSightRange(ArmyBaseModel target) => base.IsTargetInSightRange(target) && IsInCamp(target);
+
+    /// <summary>Others may yet enter the camp, but a building that shoots into it never does.</summary>
+    protected override bool IsWithinLeash(ArmyBaseModel target) => !target.IsStructure || IsTargetInAttackRange(target)
+        || ArmyFilter.IsInCircle(target, Grid.NearestInCamp(IsOurs, target.Position), _model.AttackRange, true);
 
     protected override bool JudgeNeedRetreat()
     {
@@ -67,6 +83,8 @@ public sealed class ExAIBoss : ExAIDefendAtBornPosition
 /// <summary>Stays at home and answers nobody, until a status allows it to attack.</summary>
 public sealed class ExAIBossDefendForAWhile : ExAIDefendAtBornPosition
 {
+    protected override bool IsWithinLeash(ArmyBaseModel target) => true;
+
     protected override bool JudgeNeedRetreat() => !_model.IsBossCanAttack && !IsReachedRetreatDest();
 
     protected override ArmyBaseModel? SearchMoveTarget() => _model.IsBossCanAttack ? base.SearchMoveTarget() : null;
@@ -75,5 +93,7 @@ public sealed class ExAIBossDefendForAWhile : ExAIDefendAtBornPosition
 /// <summary>Follows a fight wherever it leads. Only with nothing to do it goes home, and then all the way.</summary>
 public sealed class ExAIDefendAtLocalCamp : ExAIDefendAtBornPosition
 {
+    protected override bool IsWithinLeash(ArmyBaseModel target) => true;
+
     protected override bool JudgeNeedRetreat() => IsWalkingHome;
 }
