@@ -122,6 +122,16 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void Of_two_who_challenge_each_other_the_second_is_asked_to_accept()
+    {
+        string duel = _ann.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_bo] }).Text("pkId");
+        Assert.Contains("Accept", _bo.Refused("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_ann] }));
+
+        _bo.Call("main.logic_player_pk.on_refusePKInvitation", new() { ["pkId"] = duel });
+        Assert.True(_bo.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_ann] }).Has("pkId"));
+    }
+
+    [Fact]
     public void A_gift_is_given_once_to_its_owner_and_cannot_be_deleted_before()
     {
         Server.Run(() => Server.Get<MailModule>().Send(_ids[_ann], "welcome"));

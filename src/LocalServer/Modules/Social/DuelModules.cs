@@ -21,6 +21,10 @@ public sealed class DuelInvitationModule(
         if (duels.IsWaiting(me.Id, other))
             return "ERROR_NOT_TIME";
 
+        // Of two who accept each other's challenges at the same moment, one would be left out of the battle.
+        if (duels.IsWaiting(other, me.Id))
+            throw refusals.Refuse(call, "challengedAlready");
+
         var challenge = duels.ChallengeOne(call, other);
         var reply = new MessageMap { ["pkId"] = challenge.Id, ["endTime"] = ValueText.Of(challenge.EndsAt.ToUnixTimeSeconds()) };
         presence.SessionOf(other)?.Push(Push, new MessageMap(reply) { ["otherNickName"] = me.NickName });
