@@ -30,6 +30,7 @@ public sealed class LessonTests : GameTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(6)]
+    [InlineData(7)]
     public void Closing_the_game_after_any_step_leads_back_to_the_first_lesson(int steps)
     {
         Enrol();
